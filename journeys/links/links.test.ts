@@ -141,14 +141,19 @@ test("a page's address opens once an expired session has been renewed", async ()
   await page.waitForURL("**/picks/entry?id=e1");
 });
 
-test("a signed-in user is redirected from the sign-in, and a sign-out applies to all tabs", async () => {
+test("a signed-in user is redirected from the sign-in, and a new state and a sign-out apply to all tabs", async () => {
   const { page } = await startAs(webClient.open, "jordan", { device: mobileInColorado });
   await page.waitForURL("**/picks/home");
   await page.goto("/auth");
   await page.waitForURL("**/picks/home");
 
-  const secondTab = await openSecondTab(page, "/account/deposit-limits");
-  await secondTab.waitForURL("**/deposit-limits");
+  await page.goto("/account/state-selector");
+  const secondTab = await openSecondTab(page, "/account/state-selector");
+  await secondTab.getByTestId("state-selector-picker-input").click();
+  await secondTab.getByRole("combobox").selectOption("NJ");
+  await press(secondTab, "Done");
+  await page.locator("input[value='New Jersey']").waitFor();
+
   await webClient.controlBackend("switches", { "account.session": "blocked" });
   await page.goto("/");
   await page.getByRole("button", { name: "Dismiss" }).click();

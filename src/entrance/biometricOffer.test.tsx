@@ -70,6 +70,11 @@ test("the offer can turn biometrics on or be declined, and shows once", async ()
   await waitForUpdates();
   expect([getSwitchValue(), isOn, changes]).toEqual([false, false, [true, false, true, false]]);
 
+  acceptsChanges = false;
+  for (const value of [true, false]) await fireEvent(screen.getByLabelText("Biometrics"), "valueChange", value);
+  await waitForUpdates();
+  expect([getSwitchValue(), isOn]).toEqual([false, false]);
+
   await fireEvent.press(screen.getByText("Go to Fantasy Lobby"));
   await waitForUpdates();
   expect(screen.getByText("Lobby")).toBeOnTheScreen();

@@ -20,21 +20,19 @@ type Props = {
 export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
   const { data: isEnabled = false, isFetched } = useAuthUserConfig({ select: isBiometricEnabledSelector });
   const { mutate } = useBiometricSetting();
-  const [isOn, setIsOn] = useState(forceTrueOnDefault);
+  /** What the user has chosen, until the service has decided about it. */
+  const [chosen, setChosen] = useState<boolean | undefined>(forceTrueOnDefault || undefined);
   const [isAvailable, setIsAvailable] = useState(false);
-
-  const saveSetting = (next: boolean) => mutate(next, { onError: () => setIsOn(!next) });
+  const saveSetting = (next: boolean) => mutate(next, { onSettled: () => setChosen(undefined) });
 
   const initialize = useEffectEvent(async (isCurrent: () => boolean) => {
     const { available } = await isBiometricSupported();
     if (!isCurrent()) return;
     setIsAvailable(available);
-    const shouldTurnOn = forceTrueOnDefault && available;
-    setIsOn(shouldTurnOn || (available && isEnabled));
-    if (!shouldTurnOn) return;
+    if (!forceTrueOnDefault) return;
     // Asks the user if necessary. Without the permission, the switch goes back.
-    if (await getIsBiometricsGranted()) saveSetting(true);
-    else setIsOn(isEnabled);
+    if (available && (await getIsBiometricsGranted())) saveSetting(true);
+    else setChosen(undefined);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a changed `forceTrueOnDefault` starts over
   useEffect(() => {
@@ -47,12 +45,12 @@ export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
   }, [isFetched, forceTrueOnDefault]);
 
   const toggle = async (next: boolean) => {
-    setIsOn(next);
+    setChosen(next);
     const { DETAILS_EDIT_BIOMETRICS_TURNON, DETAILS_EDIT_BIOMETRICS_TURNOFF } = AnalyticsEvent;
     KivoAnalytics.trackProductEvent(next ? DETAILS_EDIT_BIOMETRICS_TURNON : DETAILS_EDIT_BIOMETRICS_TURNOFF);
     if (!next || (await getIsBiometricsGranted())) return saveSetting(next);
     // The user didn't confirm, so the switch goes back.
-    setIsOn(false);
+    setChosen(undefined);
     KivoAnalytics.trackProductEvent(DETAILS_EDIT_BIOMETRICS_TURNOFF);
   };
 
@@ -61,7 +59,7 @@ export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
     <Switch
       {...switchColors}
       accessibilityLabel={t("account:biometrics")}
-      value={isOn}
+      value={chosen ?? isEnabled}
       onValueChange={(next) => void toggle(next)}
     />
   );

@@ -6,9 +6,10 @@ import { isAndroid } from "../../device/platform/platform";
 import { logger } from "../../foundation/logging/logger";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { refetchAfterChange } from "../../foundation/rest/queryClient";
+import { queryClient, refetchAfterChange } from "../../foundation/rest/queryClient";
 import { ignoreBody } from "../../foundation/rest/schema";
 import { t } from "../../foundation/texts/texts";
+import type { UserConfig } from "../account/userConfig";
 import { authUserKeys } from "../account/userKeys";
 import { actions } from "../user/actions";
 import { user } from "../user/user";
@@ -119,7 +120,11 @@ export const useBiometricSetting = () =>
     // The requests are sent one after another, so that the last choice wins.
     scope: { id: "biometric-setting" },
     mutationFn: setBiometricEnabled,
-    async onSuccess() {
+    async onSuccess(_response, isEnabled) {
+      queryClient.setQueryData<UserConfig>(
+        authUserKeys.config(),
+        (old) => old && { ...old, data: { config: { ...old.data.config, IS_BIOMETRIC_ENABLED: isEnabled } } },
+      );
       void refetchAfterChange(authUserKeys.config());
       // A failed refresh doesn't undo the setting.
       await actions.refresh().catch((error) => logger.warn(BIOMETRIC_LOG_TAG, "Error refreshing the session", error));

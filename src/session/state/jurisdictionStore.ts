@@ -1,3 +1,4 @@
+import { otherTabs } from "../../device/tabs/tabs";
 import { logger } from "../../foundation/logging/logger";
 import { Product } from "../../foundation/product";
 import { NoResponseError } from "../../foundation/rest/send";
@@ -65,9 +66,11 @@ const withActiveProduct = (product: Product, settings?: JurisdictionSettings): J
   productConfig: settings?.products?.find(({ uid }) => uid.includes(product)),
 });
 
+const STORAGE_KEY = "jurisdiction-storage";
+
 /** The user's state, what it allows, and the product being played. */
 export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
-  { name: "jurisdiction-storage", version: 6 },
+  { name: STORAGE_KEY, version: 6 },
   (set, get) => {
     /** Requests are numbered, so that a late response never replaces newer settings or those of another state. */
     let lastRequest = 0;
@@ -141,3 +144,13 @@ export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
     };
   },
 );
+
+// A state that the user has chosen in another tab applies here, too. Otherwise the next change here would store the old
+// one again. Each tab keeps its own product.
+otherTabs.onStorageChange(STORAGE_KEY, (text) => {
+  const stored: JurisdictionStore | undefined = text ? JSON.parse(text).state : undefined;
+  const { jurisdiction, product } = useJurisdictionStore.getState();
+  if (!stored?.jurisdiction || stored.jurisdiction === jurisdiction) return;
+  const jurisdictionSettings = withActiveProduct(product, stored.jurisdictionSettings);
+  useJurisdictionStore.setState({ ...stored, product, jurisdictionSettings });
+});
