@@ -5,7 +5,7 @@ export type Spending = "deposit" | "entry" | "bet";
 
 type LimitKind = {
   appliesTo: readonly Spending[];
-  /** Whether it applies to each amount separately, not to the sum of its period. */
+  /** Whether it applies to each stake separately, not to the sum of its period. */
   isForSingleStakes: boolean;
   /** Whether it has separate amounts for a day, a week and a month. */
   hasPeriods: boolean;

@@ -1,6 +1,7 @@
 /** Returns the next pseudo-random number, from 0 to 1. */
 export type Random = () => number;
 
+/** The algorithm "mulberry32". */
 export function createRandom(seed: number): Random {
   let state = seed;
   return () => {
@@ -11,7 +12,7 @@ export function createRandom(seed: number): Random {
   };
 }
 
-/** Seeds a generator with a text. */
+/** Seeds a generator with the FNV-1a hash of a text. */
 export function seededRandom(seed: string) {
   let hash = 2_166_136_261;
   for (const character of seed) hash = Math.imul(hash ^ character.charCodeAt(0), 16_777_619);

@@ -50,6 +50,7 @@ const documentLink = (id: string, type: string) => ({ link_type: "Document", id,
 
 const productFlags = (product: ProductName, state: StateConfiguration) => {
   const acceptsAllMethods = !state.cardsOnly;
+  const hasFullSportsbook = !state.sportsbook;
   return {
     native_sportsbook_enabled: state.products.includes("betting"),
     guest_session_enabled: state.guestsAllowed === true,
@@ -64,10 +65,10 @@ const productFlags = (product: ProductName, state: StateConfiguration) => {
     enable_share_and_reuse_lineups: true,
     scoreboard_enabled: true,
     default_opened_scoreboard: false,
-    sgp_enabled: !state.sportsbook,
-    live_hub_enabled: !state.sportsbook,
-    sbk_lobby_featured_events_enabled: !state.sportsbook,
-    sbk_lobby_featured_bets_enabled: !state.sportsbook,
+    sgp_enabled: hasFullSportsbook,
+    live_hub_enabled: hasFullSportsbook,
+    sbk_lobby_featured_events_enabled: hasFullSportsbook,
+    sbk_lobby_featured_bets_enabled: hasFullSportsbook,
     enable_gradient_background_game_tray: true,
     enable_gradient_background_game_tray_android: true,
     enable_gradient_background_game_tray_ios: true,

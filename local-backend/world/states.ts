@@ -10,7 +10,9 @@ export type StateConfiguration = {
   products: ProductName[];
   isIneligible?: boolean;
   guestsAllowed?: boolean;
+  /** A notice replaces the home of these products. */
   underMaintenance?: ProductName[];
+  /** Users can open these products, but neither deposit for them nor play. */
   offline?: ProductName[];
   mandatoryVersion?: string;
   recommendedVersion?: string;
@@ -20,7 +22,7 @@ export type StateConfiguration = {
   /** Whether new users can be verified by their bank. */
   verifiesByBank?: boolean;
   bonusEngine?: 1 | 2;
-  /** "plain" has no featured games, bets or extras. "empty" has no leagues either. */
+  /** A reduced sportsbook: "plain" has no featured games, bets or extras, and "empty" no leagues either. */
   sportsbook?: "plain" | "empty";
   /** Overrides of the document's flags. */
   flags?: Record<string, boolean>;

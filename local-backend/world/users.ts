@@ -2,7 +2,10 @@ import { clock } from "../core/clock.ts";
 import { onReset } from "../core/onReset.ts";
 import type { LimitType } from "./limitKinds.ts";
 
-/** A product's balances, in cents. `free` is the promotional currency, which doesn't count towards the total. */
+/**
+ * A product's balances, or a stake's parts from each of them. `real` is cash, and `free` the promotional currency, which doesn't
+ * count towards the total.
+ */
 export type CentsByBalance = { real: number; bonus: number; free: number };
 
 export type LimitDuration = "DAY" | "WEEK" | "MONTH" | null;

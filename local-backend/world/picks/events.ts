@@ -8,7 +8,7 @@ import { statisticReader } from "../sports/games/statistics.ts";
 import { type Match, matches, onMatchUpdate, playsOf, totalsOf } from "../sports/matches.ts";
 import type { Team as MatchTeam } from "../sports/teams.ts";
 import { leagues } from "./leagues.ts";
-import { createLines, type Line, lineValueOf, setLineValue, updateLine } from "./lines.ts";
+import { createLines, type Line, lineValueOf, moveLine, setLineType, updateLine } from "./lines.ts";
 import { aPlayer, rosterOf } from "./players.ts";
 import * as records from "./records.ts";
 import { aFeedId, anEvent, anEventAttribute, aPlayerAttribute, aVenue, type PicksEvent } from "./records.ts";
@@ -39,6 +39,7 @@ export const isCalledOff = ({ status }: Pick<PicksEvent, "status">) => calledOff
 export const teamsOf = (event: PicksEvent): Team[] => ("teams" in event && event.teams) || [];
 export const playersOf = (event: PicksEvent): Player[] =>
   "players" in event ? (event.players ?? []) : teamsOf(event).flatMap((team) => team.players ?? []);
+/** The lines of a player. The API calls them projections, and in messages about changes markets. */
 export const linesOf = (player: Player) => (player.projections ?? []) as Line[];
 
 /** Returns the event with these players only. */
@@ -125,14 +126,8 @@ export type LineChange = {
 
 /** Changes a line and notifies all subscribers. */
 export function changeLine(event: PicksEvent, player: Player, line: Line, change: LineChange) {
-  if (change.type) {
-    line.nonRegularValue = lineValueOf(line);
-    line.type = change.type;
-  }
-  if (change.number !== undefined) {
-    line.openingValue += change.number - lineValueOf(line);
-    setLineValue(line, change.number);
-  }
+  if (change.type) setLineType(line, change.type);
+  if (change.number !== undefined) moveLine(line, change.number);
   if (change.closed)
     line.allowedOptions = line.allowedOptions?.filter(({ outcome }) => outcome !== change.closed) ?? [];
   if (change.currentValue !== undefined) line.currentValue = change.currentValue;
@@ -169,7 +164,7 @@ function getGameStatistic(match: Match, side: Side, lineupIndex: number, key: st
 }
 
 /** Adds an event, and creates its players' lines. */
-function addEvent(event: PicksEvent, timing: EventTiming, isShowcase = false) {
+function addEvent(event: PicksEvent, timing: EventTiming, { isShowcase = false } = {}) {
   event.date = new Date("match" in timing ? timing.match.startsAt : timing.startsAt).toISOString();
   const { statistics } = leagues[event.league];
   // The away team comes first.
@@ -207,7 +202,8 @@ function addMatch(match: Match) {
       teams: [aTeam(league.name, away), aTeam(league.name, home)],
     }),
     { match },
-    id.endsWith("-1"),
+    // The first match of each league shows all types of lines.
+    { isShowcase: id === `${league.name.toLowerCase()}-1` },
   );
 }
 
@@ -328,7 +324,8 @@ onReset(() => {
   const football = nextGame("NFL");
   if (football) addSeason(football.away, football.home, now + 3 * day);
   for (const league of ["CFB", "CBB"] as const)
-    for (const number of [1, 2, 3]) addCollegeGame(league, number, now + (number * 3 - 4) * hour);
+    for (const [index, hoursFromNow] of [-1, 2, 5].entries())
+      addCollegeGame(league, index + 1, now + hoursFromNow * hour);
   addFight(1, now + 20 * hour, {
     headerImage: "/services/pictures/promotions/fight-night.svg",
     venueDetails: aVenue("Desert Arena", "Las Vegas"),
@@ -368,6 +365,10 @@ function moveRandomLine() {
 
 clock.onTick(() => {
   ticks += 1;
-  for (const [event, timing] of timings) if (!("match" in timing) || event.status === "SCHEDULED") updateEvent(event);
+  for (const [event, timing] of timings) {
+    // A match publishes its own updates once it has begun. Before that, only the time shows that it is delayed.
+    const changesWithTime = !("match" in timing) || event.status === "SCHEDULED";
+    if (changesWithTime) updateEvent(event);
+  }
   if (ticks % ticksBetweenMoves === 0) moveRandomLine();
 });

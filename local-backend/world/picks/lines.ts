@@ -28,6 +28,19 @@ export function setLineValue(line: Projection, value: number) {
   else line.nonRegularValue = value;
 }
 
+/** Moves a line to this value. During the game it continues from there. */
+export function moveLine(line: Line, value: number) {
+  // `updateLine` calculates later values from this one.
+  line.openingValue += value - lineValueOf(line);
+  setLineValue(line, value);
+}
+
+/** Changes a line's type. A regular line keeps its value. */
+export function setLineType(line: Line, type: ProjectionType) {
+  line.nonRegularValue = lineValueOf(line);
+  line.type = type;
+}
+
 /** Returns a value that can't be tied: 20.2 -> 19.5. */
 const toHalf = (value: number) => Math.max(0.5, Math.round(value) - 0.5);
 
@@ -159,8 +172,8 @@ export function createLines(playerInEvent: PlayerInEvent): Line[] {
 const shownValues = (line: Line) => [line.currentValue, line.marketStatus, lineValueOf(line)].join();
 
 /**
- * Updates a line during its game. It moves after each twentieth of the game, or when the player has reached it. Returns
- * whether it has changed.
+ * Updates a line during its game. The line moves after each twentieth of the game, and when the player has reached its value.
+ * Returns whether anything has changed.
  */
 export function updateLine(line: Line, remainingShare: number, hasLiveLines: boolean): boolean {
   const before = shownValues(line);
@@ -177,6 +190,7 @@ export function updateLine(line: Line, remainingShare: number, hasLiveLines: boo
     const minValue = Math.floor(statistic) + 0.5;
     const moveValue = (openingValue: number) => Math.max(minValue, toHalf(statistic + openingValue * remainingShare));
     line.twentiethsLeft = twentiethsLeft;
+    // Lines of all types also contain the value of the regular one.
     line.value = moveValue(line.regularOpeningValue);
     setLineValue(line, moveValue(line.openingValue));
   }

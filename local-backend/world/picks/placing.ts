@@ -1,16 +1,15 @@
 import { isExcluded, type User } from "../users.ts";
 import { changeBalance, chargeStake, countTowardsLimits, getRemainingLimit, toCents } from "../wallets.ts";
 import { buildEntry, buildPick, type Entry, entries, noStake, type Rejection } from "./entries.ts";
-import { entryRules, findPicks, validate } from "./rules.ts";
+import { entryRules, findPicks, minAmount, validate } from "./rules.ts";
 import type { Entry as EntryInput, EntryRulesOutput, PickInput } from "./schema.ts";
 
 const maxOpenGroupEntries = 25;
 
-function rejectionOf(user: User, entry: EntryInput, rule: EntryRulesOutput | undefined): Rejection | undefined {
+const reject = (reasonCode: number, reasonText: string): Rejection => ({ reasonCode, reasonText });
+
+function rejectionOf(user: User, entry: EntryInput, rule: EntryRulesOutput): Rejection | undefined {
   const { amount, currency, picks, geoInformation, username } = entry;
-  const reject = (reasonCode: number, reasonText: string) => ({ reasonCode, reasonText });
-  if (!rule || rule.gameMode !== entry.gameMode || rule.gameType !== entry.gameType)
-    return reject(400, "This game mode is not offered.");
   if (!amount || amount !== toCents(amount) / 100 || !currency || !picks?.length || username !== user.username)
     return reject(400, "The entry is incomplete.");
   if (!geoInformation?.geoToken) return reject(400, "Your location could not be confirmed.");
@@ -21,7 +20,7 @@ function rejectionOf(user: User, entry: EntryInput, rule: EntryRulesOutput | und
   const [error] = validate({ rule, picks, amount, currency }).errors ?? [];
   if (error) {
     // The validation has one code for amounts that are too low and too high.
-    const isAmountTooHigh = error.code === 102 && amount > 1;
+    const isAmountTooHigh = error.code === 102 && amount > minAmount;
     return reject(isAmountTooHigh ? 109 : (error.code ?? 105), error.message ?? "");
   }
   const cents = toCents(amount);
@@ -46,13 +45,17 @@ const toPicks = (inputs: readonly PickInput[]) =>
  * charged.
  */
 export function placeEntry(user: User, input: EntryInput, acceptedShare = 1): Entry | Rejection {
-  const rule = entryRules.find(({ id }) => id === input.entryRulesId);
+  const rule = entryRules.find(
+    ({ id, gameMode, gameType }) =>
+      id === input.entryRulesId && gameMode === input.gameMode && gameType === input.gameType,
+  );
+  if (!rule) return reject(400, "This game mode is not offered.");
   const rejection = rejectionOf(user, input, rule);
-  if (rejection || !rule) return rejection ?? { reasonCode: 400, reasonText: "" };
+  if (rejection) return rejection;
   const requestedAmount = input.amount ?? 0;
   const currency = input.currency ?? "USD";
   const inputs = input.picks ?? [];
-  const amount = Math.max(1, Math.floor(toCents(requestedAmount) * acceptedShare) / 100);
+  const amount = Math.max(minAmount, Math.floor(toCents(requestedAmount) * acceptedShare) / 100);
   const { edgeCombos } = validate({ rule, picks: inputs, amount, currency });
   const entry = buildEntry({
     userId: user.id,

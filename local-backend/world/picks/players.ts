@@ -15,6 +15,7 @@ const lastNames =
 const oneOf = <Value>(random: Random, values: readonly Value[]) =>
   values[between(random, 0, values.length - 1)] as Value;
 
+/** The service marks a missing photo by a URL that ends in "/0.png". */
 const photoOf = (id: string, hasPhoto: boolean) => `/services/pictures/players/${id}${hasPhoto ? ".svg" : "/0.png"}`;
 
 type PlayerFacts = {

@@ -4,7 +4,6 @@ import { findUser } from "../users.ts";
 import { type Entry, notifyEntryUpdate } from "./entries.ts";
 import { aPool, aPoolEntry } from "./records.ts";
 import type { Pool, PoolEntry, UserExperienceLevel } from "./schema.ts";
-import { setGroupJudge } from "./settling.ts";
 
 const levels: UserExperienceLevel[] = ["ROOKIE", "VETERAN", "ALL_STAR"];
 const rivals = ["benchboss", "dime_dropper", "fourthquarter", "gritandgrind", "lastlaugh", "mightymo", "nightcap"];
@@ -35,7 +34,7 @@ function groupOf(entry: Entry, number: number): Pool {
     numberOfWinningPicks: won,
     numberOfNonVoidPicks: entry.picks.filter(({ result }) => result !== "VOID").length,
     p2pPoints: won * pointsPerPick + (extraPoints.get(entry.id) ?? 0),
-    count: number === 1 ? 3 : 1,
+    count: number === 1 ? 3 : 1, // in the first group, the row stands for three equal entries of the user
   });
   const rivalEntries = rivals.map((username, index) => {
     const skill = random() * 0.8;
@@ -73,4 +72,5 @@ export const groupsOf = (entry: Entry): Pool[] =>
     ? Array.from({ length: numberOfGroups(entry.amount) }, (_, index) => groupOf(entry, index + 1))
     : [];
 
-setGroupJudge((entry) => groupsOf(entry).some(({ entries }) => entries?.[0]?.id === entry.id));
+export const isFirstInAnyGroup = (entry: Entry) =>
+  groupsOf(entry).some(({ entries: ranked }) => ranked?.[0]?.id === entry.id);

@@ -179,7 +179,7 @@ export const countBoosted = (types: readonly (ProjectionType | null | undefined)
 
 /** In dollars. */
 const maxPrize = 10_000;
-const minAmount = 1;
+export const minAmount = 1;
 const maxAmountPerEntry = 500;
 const maxEdgeCombos = 2;
 
@@ -258,10 +258,11 @@ const isEdgeCombo = ([first, second]: [FoundPick, FoundPick]) =>
   first.input.outcome === second.input.outcome &&
   first.line?.key === second.line?.key;
 
-/** A scenario that adds errors or edge combos to the validation. */
+/** A scenario that adds errors or edge combos to the validation, or lowers the maximum amount. */
 export type ValidationScenario =
   "none" | "restricted pair" | "restricted pairs" | "edge combo" | "too many edge combos" | "amount";
 
+/** Returns the errors of a scenario. "edge combo" and "amount" have none: they change what `validate` calculates. */
 function scenarioErrors(scenario: ValidationScenario, picks: FoundPick[]): ApiError[] {
   const last = picks.at(-1);
   const others = picks.slice(0, -1).reverse();
@@ -271,6 +272,7 @@ function scenarioErrors(scenario: ValidationScenario, picks: FoundPick[]): ApiEr
   ];
   const pairs = others.map((other) => idsOf([other, last]));
   if (scenario === "restricted pair") return restricted(pairs.slice(0, 1));
+  // Two picks make only one pair. It is repeated the other way round, so that there are always several.
   if (scenario === "restricted pairs")
     return restricted(pairs.length > 1 ? pairs : [...pairs, idsOf([last, ...others])]);
   if (scenario === "too many edge combos") return [tooManyEdgeCombos];

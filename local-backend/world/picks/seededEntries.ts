@@ -63,7 +63,7 @@ function lineForResult({ outcome, result, voidType, currentValue, projection }: 
   if (voidType === "TIE") return currentValue ?? 0;
   if (result === "VOID") return lineValueOf(projection);
   const isAboveLine = result === "WIN" ? outcome === "MORE" : outcome === "LESS";
-  // The statistic was rounded down: a line of 3.5 would be below a statistic of 3.7.
+  // For a statistic of 3, the line is 2.5 or 4.5. It isn't 3.5, because the statistic was rounded down and may have been 3.7.
   return isAboveLine ? statistic - 0.5 : statistic + 1.5;
 }
 
@@ -124,8 +124,9 @@ function addOpenEntries({ userId, count, liveEvery }: OpenEntries) {
   const live = unfinished.filter(({ status }) => status === "IN_PROGRESS");
   for (let index = 0; index < count; index += 1) {
     const currency = index % 6 === 5 ? "FRE" : "USD";
-    // The one of $100 plays in 12 groups.
-    const amount = index === 50 ? 100 : ([5, 10, 20, 2.5][index % 4] as number);
+    // Only users with many entries have this one. It is a group entry, and one of $100 is in 12 groups.
+    const isLargeGroupEntry = index === 50;
+    const amount = isLargeGroupEntry ? 100 : ([5, 10, 20, 2.5][index % 4] as number);
     const rule = entryRules[index % entryRules.length] as EntryRulesOutput;
     const isLive = index % liveEvery === 1;
     const picks = somePicks(isLive ? live : scheduled, 2 + ((index + 1) % 5), index * 2);

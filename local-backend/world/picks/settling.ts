@@ -4,6 +4,7 @@ import { changeBalance, toCents } from "../wallets.ts";
 import { type Entry, entries, getEntryMultipliers, lineTypesOf, notifyEntryUpdate, refundEntry } from "./entries.ts";
 import { isCalledOff, isOver, linesOf, onEventUpdate, playersOf } from "./events.ts";
 import { lineValueOf } from "./lines.ts";
+import { isFirstInAnyGroup } from "./pools.ts";
 import { aDynamicMultiplier, type PicksEvent } from "./records.ts";
 import { calculatePayout, countBoosted } from "./rules.ts";
 import type { PickOutput, Result } from "./schema.ts";
@@ -42,13 +43,6 @@ export function settleAllPicks(entry: Entry, result: Result) {
   notifyEntryUpdate(entry);
 }
 
-/** Returns whether an entry came first in its group. `pools.ts` provides this function. */
-type GroupJudge = (entry: Entry) => boolean;
-let isFirstInGroup: GroupJudge = () => false;
-export const setGroupJudge = (judge: GroupJudge) => {
-  isFirstInGroup = judge;
-};
-
 function settleWhenDecided(entry: Entry) {
   if (entry.status !== "PENDING" || entry.state !== "ACCEPTED") return;
   // Void picks don't count: an entry with three picks, one of them void, pays like one with two.
@@ -75,7 +69,7 @@ function settleWhenDecided(entry: Entry) {
     winningPicks: wonCount,
     boostedPicks: wonBoostedCount,
   });
-  const prizeMultiplier = isGroupPlay && isFirstInGroup(entry) ? (groupPrizeMultiplier ?? 0) : 0;
+  const prizeMultiplier = isGroupPlay && isFirstInAnyGroup(entry) ? (groupPrizeMultiplier ?? 0) : 0;
   const multiplier = Math.max(earnedMultiplier, prizeMultiplier);
   if (!multiplier) return settleEntry(entry, "LOSS");
   setMultiplier(multiplier);

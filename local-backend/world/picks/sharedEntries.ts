@@ -73,18 +73,19 @@ const samples: Sample[] = [
 
 onReset(() => {
   sharedEntries.length = 0;
-  const rule = entryRules[1] as EntryRulesOutput;
+  const perfectPlay = entryRules.find(({ id }) => id === "rule-perfect") as EntryRulesOutput;
   for (const [index, sample] of samples.entries()) {
     const { id = `S${index + 1}`, userId, title, description, pickCount, logo = "", isSettled = false } = sample;
     const from = events.filter((event) =>
       sample.isOver ? isOver(event) : event.status === "SCHEDULED" && "teams" in event,
     );
+    const variation = index * 4 + 1; // different picks for each sample
     const entry = buildEntry({
       userId,
-      rule,
+      rule: perfectPlay,
       currency: "USD",
       amount: 10,
-      picks: somePicks(from, pickCount, index * 4 + 1),
+      picks: somePicks(from, pickCount, variation),
       createdAt: clock.now() - (20 - index) * 60_000,
     });
     if (isSettled) Object.assign(entry, { status: "SETTLED", result: "WIN" });

@@ -40,8 +40,9 @@ function playWholeGame(game: Game) {
 
 /** Plays an overtime. Few games are tied at the end, so the score is made equal shortly before. */
 function playOvertime(league: League, game: Game) {
-  const lastShare = league.sport === "Baseball" ? 0.08 : 0.001;
-  while (!game.isOver() && game.remainingShare() > lastShare) game.playSecond();
+  // The share of the game that is left then: four outs in baseball, two or three seconds in other sports.
+  const shareLeft = league.sport === "Baseball" ? 0.08 : 0.001;
+  while (!game.isOver() && game.remainingShare() > shareLeft) game.playSecond();
   const { home_score, away_score } = game.scoreboard();
   game.addPoints(home_score < away_score ? "home" : "away", Math.abs(home_score - away_score));
   return playWholeGame(game).filter((play) => !isRegularTime(league, play));
@@ -129,6 +130,7 @@ function endingsOf(match: Match): GameTotals[] {
       if (hasHomeTeamWonEarly(league, play, ending)) break;
       addPlay(ending, play);
     }
+    // After a tie any sampled overtime may follow, even the one that has just ended this game in a tie.
     for (let overtime = 0; overtime < overtimesLeft && isTied(ending); overtime += 1)
       for (const play of overtimePlays[(index + overtime) % overtimePlays.length] ?? []) addPlay(ending, play);
     return ending;
@@ -136,7 +138,8 @@ function endingsOf(match: Match): GameTotals[] {
 }
 
 /**
- * The bookmakers' opinion of a match: how much better the home team is, and how many more points than usual they expect.
+ * The bookmakers' opinion of two teams: how much better the home team is, and how many more points than usual both will score. The
+ * unit is the standard deviation of the league's games.
  */
 export type Opinion = { homeEdge: number; extraPoints: number };
 

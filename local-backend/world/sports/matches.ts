@@ -112,8 +112,8 @@ const minute = 60_000;
 const startInterval = 40 * minute;
 /** The number of upcoming games per league. */
 const upcomingCount = 6;
-/** After the clock was moved far ahead, games are announced from this long ago on, so that some are live at once. */
-const announcedPast = 150 * minute;
+/** After the clock was moved far ahead, the games that began in this last period are added, so that some are live at once. */
+const catchUpPeriod = 150 * minute;
 
 /** All matches since the last reset. New ones are added all the time, and none are removed. */
 export const matches: Match[] = [];
@@ -227,8 +227,8 @@ export function addPointsInMatch(match: Match, side: "home" | "away", points: nu
 }
 
 /**
- * Plays a new game until it has been in the named period, or over, for 40 to 280 seconds. Returns undefined if it never
- * reached that period or has already left it.
+ * Plays a new game until the named period begins, or until the game ends, and then for 40 to 280 more seconds. Returns undefined
+ * if the game never reached that period or has already left it.
  */
 function simulateGame(league: League, periodName: string, seed: string) {
   const random = seededRandom(seed);
@@ -272,7 +272,7 @@ function announceMatches(league: League) {
   const now = clock.now();
   const startTimes = matches.filter((match) => match.league.id === league.id).map(({ startsAt }) => startsAt);
   let upcoming = startTimes.filter((startsAt) => startsAt > now).length;
-  let lastStart = Math.max(...startTimes, now - announcedPast);
+  let lastStart = Math.max(...startTimes, now - catchUpPeriod);
   while (upcoming < upcomingCount) {
     // Games start at full ten minutes.
     lastStart = Math.ceil((lastStart + startInterval) / (10 * minute)) * 10 * minute;

@@ -70,9 +70,11 @@ export function placeBet(user: User, { legs, stake, isFree }: Wager, location: s
   count += 1;
   const id = String(5_000_000 + count);
   const payment = { user, wallet: "wallet", kind: "bet", reference: id } as const;
-  let stakeParts: CentsByBalance = { real: 0, bonus: 0, free: stake };
-  if (isFree) changeBalance({ ...payment, balance: "free", cents: -stake });
-  else stakeParts = { ...chargeStake({ ...payment, cents: stake }), free: 0 };
+  let stakeParts: CentsByBalance;
+  if (isFree) {
+    changeBalance({ ...payment, balance: "free", cents: -stake });
+    stakeParts = { real: 0, bonus: 0, free: stake };
+  } else stakeParts = { ...chargeStake({ ...payment, cents: stake }), free: 0 };
   countTowardsLimits(user, "bet", stake);
   const bet: Bet = {
     id,
@@ -107,12 +109,13 @@ export function decideBet(bet: Bet, status: "CONFIRMED" | "REJECTED") {
   refund(bet);
 }
 
-/** Settles a bet whose legs are all decided, or one of whose legs is lost. */
+/** Settles a bet if all its legs are decided or one of them is lost. */
 export function settleBetIfDecided(bet: Bet) {
   if (bet.status !== "CONFIRMED") return;
   const results = new Set(bet.legs.map(({ result }) => result));
   if (results.has("LOST")) bet.result = "LOST";
   else if (results.has("PENDING")) return;
+  // A won leg doesn't count if another leg of its same-game combination is void. Without any leg that counts, the odds are 1.
   else if (results.has("WON") && oddsOf(bet.legs) > 1) bet.result = "WON";
   else bet.result = results.has("PUSHED") ? "PUSHED" : "CANCELLED";
   Object.assign(bet, { status: "SETTLED", settledAt: clock.now() });

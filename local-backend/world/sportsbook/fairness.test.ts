@@ -5,7 +5,7 @@ import { seededRandom } from "../random.ts";
 import { leagues, type Match, matches, playMatch, totalsOf } from "../sports/matches.ts";
 import { getWinningIndex, type Market, marketsOf, type Option } from "./markets.ts";
 import { sameGameOdds } from "./sameGame.ts";
-import "./microMarkets.ts";
+import "./microMarkets.ts"; // opens the bets on single plays, as in the running back end
 
 /** How many games of each league are checked. `GAMES=1000` checks more. */
 const gamesPerLeague = Number(process.env.GAMES ?? 8);
@@ -30,6 +30,7 @@ function isKnown(choice: Choice, match: Match) {
   const { home_score, away_score, period_scores, status } = match.details;
   const { period, half, race_to } = choice.market.market_type.params;
   const lastPeriod = Number(period ?? (half ? 2 * Number(half) : Infinity));
+  // In all markets on a player, the first option wins once the player has reached the line.
   const hasPlayerReachedLine = !!choice.market.player && getWinningIndex(choice.market, totalsOf(match)) === 0;
   return (
     status === "FINISHED" ||
@@ -48,7 +49,8 @@ function winningLeadsOf({ market, option }: Choice): Leads | undefined {
   const isOnHome = option.option_type.code === "HOME";
   const code = codeOf({ market, option });
   if (code === "RESULT") return isOnHome ? { least: 1, most: Infinity } : { least: -Infinity, most: -1 };
-  if (code !== "SCORE_HANDICAP" || market.options.length > 2) return undefined;
+  const canBeTied = market.options.length > 2;
+  if (code !== "SCORE_HANDICAP" || canBeTied) return undefined;
   const leadAtLine = -lineOf({ market, option });
   return isOnHome ? { least: leadAtLine, most: Infinity } : { least: -Infinity, most: leadAtLine };
 }

@@ -27,9 +27,9 @@ export type MarketTemplate = {
   category: MarketCategory;
   code: string;
   layout: string;
-  /** Other parameters: a period, a team. */
-  params?: Record<string, unknown>;
   line?: number;
+  /** The parameters besides the line: a period, a team. */
+  params?: Record<string, unknown>;
   player?: Player;
   outcomes: Outcome[];
   /**

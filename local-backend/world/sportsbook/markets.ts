@@ -39,6 +39,7 @@ function toOdds(probability: number) {
 type Book = {
   match: Match;
   random: Random;
+  /** How strong the bookmaker believes the teams to be. It changes a little all the time. */
   opinion: Opinion;
   templates: Map<Market, MarketTemplate>;
   /** The status, score and period at which the markets were last priced. */
@@ -53,10 +54,11 @@ function probabilitiesOf({ getWinningIndex, probabilities, outcomes }: MarketTem
   for (const [index, ending] of forecast.endings.entries()) {
     const probability = forecast.probabilities[index] ?? 0;
     const winningIndex = getWinningIndex(ending);
-    if (winningIndex === undefined) continue;
-    const winsBefore = wins[winningIndex];
-    if (winsBefore === undefined) noWinner += probability;
-    else wins[winningIndex] = winsBefore + probability;
+    const isPush = winningIndex === undefined;
+    if (isPush) continue;
+    const doAllLose = !(winningIndex in outcomes);
+    if (doAllLose) noWinner += probability;
+    else wins[winningIndex] = (wins[winningIndex] ?? 0) + probability;
   }
   const decided = wins.reduce((sum, probability) => sum + probability, noWinner);
   return [...wins, noWinner].map((probability) => (decided ? probability / decided : 0));
@@ -79,7 +81,7 @@ export const getWinningIndex = (market: Market, totals: GameTotals) => templateO
 
 export const findMarket = (id: string | undefined) => marketsById.get(id ?? "");
 
-/** Returns a key that all lines of a market share. */
+/** Returns a key that all lines of a market have in common. */
 const lineGroupKey = ({ code, params, player, outcomes }: MarketTemplate) =>
   JSON.stringify([code, params, player?.id, outcomes.length]);
 
@@ -247,7 +249,7 @@ export function openMicroMarket(match: Match, template: MarketTemplate) {
   return market;
 }
 
-/** Closes a market when its play is over. */
+/** Stops offering a market. The bets on it stay open until the plays decide them. */
 export function stopOffering(market: Market) {
   overrideMarket(market, { status: "SUSPENDED", published: false });
   books.get(market.event_id)?.templates.delete(market);
@@ -275,7 +277,7 @@ function hasReachedLine({ match, templates }: Book) {
       template.player &&
       market.status === "OPENED" &&
       !overridden.has(market) &&
-      template.getWinningIndex(totals) === 0,
+      template.getWinningIndex(totals) === 0, // the first outcome is "over" or "yes"
   );
 }
 
@@ -288,7 +290,7 @@ onReset(() => {
 
 onMatchUpdate((match) => {
   const book = books.get(match.id);
-  // During a reset there are no books yet, or only those from before.
+  // A reset first creates the matches and then their books. Until then, there are no books or only those of earlier matches.
   if (!books.size || (book && book.match !== match)) return;
   if (!book) {
     openBook(match);
@@ -296,9 +298,9 @@ onMatchUpdate((match) => {
   }
   // Scores and ends of periods change the odds at once, elapsed time only now and then.
   const { status, home_score, away_score, period_scores } = match.details;
-  const now = [status, home_score, away_score, period_scores.length].join();
-  if (now === book.pricedSituation && !hasReachedLine(book)) return;
-  book.pricedSituation = now;
+  const situation = [status, home_score, away_score, period_scores.length].join();
+  if (situation === book.pricedSituation && !hasReachedLine(book)) return;
+  book.pricedSituation = situation;
   updatePrices(book);
 });
 

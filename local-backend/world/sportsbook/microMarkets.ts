@@ -12,7 +12,10 @@ import type { MarketTemplate } from "./marketTemplate.ts";
 /** The numbers of the current series, and of the current play in it. Both count from 1. */
 type Current = { series: number; play: number };
 
-type MicroMarketTemplate = MarketTemplate & { offeredDuring: "one series" | "one play" };
+type MicroMarketTemplate = MarketTemplate & {
+  /** How long bets are accepted. A later series may decide them, for example a team's next drive. */
+  offeredDuring: "one series" | "one play";
+};
 
 type PlayFilter = (play: Play) => boolean;
 
@@ -85,7 +88,7 @@ function batterAndPitcher({ details, league, home, away }: Match, plateAppearanc
   });
   const isPitcher = (position: string | null | undefined) => position?.endsWith("P");
   const batters = rosterOf(league.name, batting.id).filter(({ position }) => !isPitcher(position));
-  const [pitcher] = rosterOf(league.name, fielding.id);
+  const pitcher = rosterOf(league.name, fielding.id).find(({ position }) => isPitcher(position));
   return {
     batter_player: describe(batters[plateAppearance % batters.length]),
     pitcher_player: describe(pitcher),
@@ -297,7 +300,7 @@ const newMarkets = createPublisher<[market: Market]>();
 /** Subscribes to each micro market that opens. */
 export const onNewMarket = newMarkets.subscribe;
 
-/** Opens the markets on the current play and series, in place of those that have ended. */
+/** Opens the markets on the current play and series, in place of those on earlier ones. */
 function replaceMarkets(
   match: Match,
   { current, openMarkets }: Progress,

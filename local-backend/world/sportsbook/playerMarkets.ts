@@ -137,6 +137,7 @@ const marketsByLeague: Record<LeagueName, PlayerMarket[]> = {
   ],
 };
 
+/** Returns a team's players in the order of its line-up. */
 const playersOf = (league: LeagueName, team: Team): Player[] =>
   rosterOf(league, team.id).map(({ id, firstName, lastName, position }) => ({
     id,
@@ -154,7 +155,8 @@ export function playerMarkets(match: Match, forecast: Forecast): MarketTemplate[
     const statistic = leagues[league].statistics.find(({ key }) => key === requiredStatistic);
     for (const side of ["away", "home"] as const)
       for (const [lineupIndex, player] of playersOf(league, match[side]).entries()) {
-        if (!statistic || !averageForPosition(statistic, player.position)) continue;
+        const hasStatistic = statistic && averageForPosition(statistic, player.position) !== undefined;
+        if (!hasStatistic) continue;
         const readerFor: ReaderFor = (key) => {
           const read = statisticReader(league, side, lineupIndex, key);
           return ({ statistics }) => read(statistics);

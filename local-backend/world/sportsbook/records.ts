@@ -108,9 +108,9 @@ export const aMarketGroup = (...markets: Market[]) => {
 };
 
 /** A leg of a bet: one option of a market, at its current odds. */
-export const aLeg = <Of extends Pick<Option, "id" | "odds">, In extends Pick<Market, "id">>(
-  option: Of,
-  market: In,
+export const aLeg = <SomeOption extends Pick<Option, "id" | "odds">, SomeMarket extends Pick<Market, "id">>(
+  option: SomeOption,
+  market: SomeMarket,
 ) => ({
   id: `${market.id}-${option.id}`,
   odds: option.odds,

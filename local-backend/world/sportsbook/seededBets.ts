@@ -10,6 +10,11 @@ import { sameGameOdds } from "./sameGame.ts";
 
 const day = 86_400_000;
 
+/** Seeded bets get odds in these ranges, so that none of them pays next to nothing or a fortune. */
+const oddsOfLegs = { min: 1.5, max: 4 };
+const oddsOfCombinations = { min: 2.5, max: 6 };
+const limitOdds = (odds: number, { min, max }: typeof oddsOfLegs) => Math.min(max, Math.max(odds, min));
+
 /**
  * Returns a list of legs for each match with this status: one leg on each type of main line. `optionIndex` chooses the
  * outcome.
@@ -25,7 +30,7 @@ const legsByMatch = (status: MatchDetails["status"], optionIndex = 0) =>
       return [...marketsByType.values()].flatMap(([market]): Leg[] => {
         const option = market?.options[optionIndex];
         if (!market || !option) return [];
-        const odds = Math.min(4, Math.max(option.odds, 1.5));
+        const odds = limitOdds(option.odds, oddsOfLegs);
         return [{ match, market, option, odds, isSameGame: false, result: "PENDING" }];
       });
     })
@@ -37,7 +42,7 @@ const combination = (legs: Leg[], legsOfOtherMatch: Leg[]) => [...single(legs), 
 
 function sameGameCombination(legs: Leg[]): Leg[] {
   const combined = legs.slice(0, 2);
-  const odds = Math.min(6, Math.max(sameGameOdds(combined) ?? 1, 2.5));
+  const odds = limitOdds(sameGameOdds(combined) ?? 1, oddsOfCombinations);
   return combined.map((leg) => ({ ...leg, isSameGame: true, odds }));
 }
 

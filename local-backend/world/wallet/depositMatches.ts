@@ -20,7 +20,7 @@ export function activateDepositMatch(user: User, slug: string) {
   if (!getActivatedSlugs(user).includes(slug)) activations.push({ userId: user.id, slug, isPaid: false });
 }
 
-/** The bonus for a first deposit, which the configuration of each US state promises. */
+/** The bonus for a first deposit, up to $100, which the configuration of each US state promises. */
 const firstDepositMatch = { percentage: 100, maxAmount: 100 };
 
 /** Uses up an activated deposit match, and returns it. */

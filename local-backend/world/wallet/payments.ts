@@ -44,7 +44,7 @@ export function settleDeposit(deposit: Transaction, status: TransactionStatus) {
   const saved = savedMethods.find(({ id }) => id === deposit.savedMethodId) ?? saveMethod(user, method, deposit.card);
   saved.unreturnedCents += cents; // must be withdrawn to the same card or account first
   deposit.savedMethodId = saved.id;
-  payDepositMatch(user, deposit);
+  payDepositMatch(user, deposit); // before the flag is set: a first deposit has its own match
   user.flags.HAS_USER_DEPOSITED = true;
 }
 

@@ -16,7 +16,10 @@ export type SavedMethod = {
   venmoId: string;
   isExpired: boolean;
   isRemovable: boolean;
-  /** The deposits that must be withdrawn to this method first, in cents. */
+  /**
+   * How much was deposited by this method and hasn't been withdrawn to it yet. Until it has, no other method can receive more
+   * than its own deposits.
+   */
   unreturnedCents: number;
 };
 

@@ -84,7 +84,7 @@ function createHistory(
 ): Transaction[] {
   let balance = user[wallet].real + user[wallet].bonus;
   return Array.from({ length: count }, (_, index) => {
-    // Before the latest 13 transactions, there is a gap of a month and a half.
+    // Nothing happened in the month and a half before the latest 13 transactions.
     const gap = index > 12 ? 45 : 0;
     const createdAt = clock.now() - (1 + index * daysApart + gap) * day;
     const transaction = pastTransactions[index % pastTransactions.length] as (typeof pastTransactions)[number];

@@ -34,7 +34,7 @@ const hits = {
   "home run": { bases: 4, statistic: "HOME_RUNS", tag: "HOME_RUN" },
 } as const;
 
-/** By index in the line-up: six fielders and three others. */
+/** The nine batters, as indexes in the line-up. Three of them aren't in it, so they share the index of all other players. */
 const battingOrder = [1, 2, 3, 4, 5, 6, otherPlayers, otherPlayers, otherPlayers];
 const startingPitcher = 0;
 const reliefPitcher = 7;
@@ -64,6 +64,7 @@ export function baseballGame(random: Random): Game {
   const battingSide = (): Side => (inning().status === "TOP" ? "away" : "home");
   const runsOf = (side: Side) => innings.reduce((sum, played) => sum + played[side], 0);
   const isLastInning = () => innings.length >= regularInnings;
+  /** Also the time in the game, because baseball has no clock. */
   const outsMade = () => outs.home + outs.away;
 
   const recordPlay = (side: Side, play: Pick<Play, "points" | "credits" | "tags">) => {
@@ -84,7 +85,7 @@ export function baseballGame(random: Random): Game {
       scorers.push(runners.third);
       runners = { first: base === 1 ? batter : undefined, second: runners.first, third: runners.second };
     }
-    // A runner on second usually scores on a single.
+    // On a single, the runner from second base, who is on third now, usually scores, too.
     if (bases === 1 && runners.third !== undefined && random() < 0.6) {
       scorers.push(runners.third);
       runners.third = undefined;

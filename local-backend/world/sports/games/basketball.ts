@@ -1,6 +1,6 @@
 import { between, type Random, weighted, weightedIndex } from "../../random.ts";
 import { type Game, opponentOf, type Side } from "./game.ts";
-import { credit } from "./statistics.ts";
+import { credit, weightsByPlayer } from "./statistics.ts";
 import { type GameControls, type Phase, timedGame } from "./timedGame.ts";
 
 const quarter = (name: string): Phase => ({ name, seconds: 720, nameInScores: name });
@@ -12,14 +12,12 @@ const pointsOfPossession = [
   [3, 14],
 ] as const;
 
-/**
- * Relative frequencies by index in the line-up: two guards, two forwards, a center, two substitutes, nobody, and all others.
- */
-const twoPointShooters = [19, 17, 17, 19, 22, 9, 8, 0, 12];
-const threePointShooters = [24, 24, 18, 12, 4, 10, 8, 0, 10];
-const rebounders = [9, 9, 14, 18, 24, 5, 8, 0, 13];
-const passers = [28, 16, 14, 10, 10, 10, 5, 0, 7];
-const defenders = [13, 13, 15, 15, 20, 7, 7, 0, 10];
+// The line-up consists of two guards, two forwards, a center and two substitutes.
+const twoPointShooters = weightsByPlayer([19, 17, 17, 19, 22, 9, 8], { others: 12 });
+const threePointShooters = weightsByPlayer([24, 24, 18, 12, 4, 10, 8], { others: 10 });
+const rebounders = weightsByPlayer([9, 9, 14, 18, 24, 5, 8], { others: 13 });
+const passers = weightsByPlayer([28, 16, 14, 10, 10, 10, 5], { others: 7 });
+const defenders = weightsByPlayer([13, 13, 15, 15, 20, 7, 7], { others: 10 });
 
 const assistProbability = 0.6;
 /** The probability that a possession without points ends with a block or steal, not with a rebound. */

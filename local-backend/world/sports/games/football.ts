@@ -1,6 +1,6 @@
 import { between, type Random, weighted, weightedIndex } from "../../random.ts";
 import { type Credit, type Game, opponentOf, type Side } from "./game.ts";
-import { credit } from "./statistics.ts";
+import { credit, weightsByPlayer } from "./statistics.ts";
 import { type GameControls, type Phase, timedGame } from "./timedGame.ts";
 
 const quarter = (name: string): Phase => ({ name, seconds: 900, nameInScores: name });
@@ -24,16 +24,12 @@ const gains = {
   sack: { min: -9, max: -4, runProbability: 0 },
 };
 
-/** Indexes in the line-up. */
+// The line-up consists of the quarterback, a running back, a receiver, the tight end, another receiver, another back and the
+// kicker.
 const quarterback = 0;
 const kicker = 6;
-
-/**
- * Relative frequencies by index in the line-up: quarterback, back, receiver, tight end, receiver, back, kicker, nobody, and
- * all others.
- */
-const runners = [14, 52, 2, 0, 1, 22, 0, 0, 9];
-const receivers = [0, 11, 27, 17, 24, 6, 0, 0, 15];
+const runners = weightsByPlayer([14, 52, 2, 0, 1, 22, 0], { others: 9 });
+const receivers = weightsByPlayer([0, 11, 27, 17, 24, 6, 0], { others: 15 });
 
 // Positions on the field are the attacking team's distance from the end zone, in yards.
 const fieldLength = 100;
@@ -61,7 +57,7 @@ export function footballGame(random: Random): Game {
   let previousPeriod = "PERIOD_1";
   let overtimeDrives = 0;
 
-  /** Ends a drive without points. `result` is the drive's outcome in bets. */
+  /** Records how a drive without points has ended, for the bets on it. The caller then starts the next drive. */
   const recordDriveResult = ({ recordPlay }: GameControls, result: string) =>
     recordPlay(attacking, { tags: ["DRIVE", result] });
 
@@ -91,6 +87,7 @@ export function footballGame(random: Random): Game {
     changeSides(controls, landsAt > 0 ? fieldLength - landsAt : afterTouchback);
   };
 
+  /** Tries a field goal, or punts if the team is too far away. */
   const kickOnFourthDown = (controls: GameControls) => {
     const isFieldGoalGood = random() < 1.05 - yardsToEndZone / 110;
     if (yardsToEndZone > maxFieldGoalDistance) punt(controls);

@@ -1,6 +1,6 @@
 import { between, type Random, weightedIndex } from "../../random.ts";
 import { type Game, opponentOf, type Side } from "./game.ts";
-import { credit } from "./statistics.ts";
+import { credit, weightsByPlayer } from "./statistics.ts";
 import { type GameControls, type Phase, timedGame } from "./timedGame.ts";
 
 const period = (name: string, seconds: number): Phase => ({ name, seconds, nameInScores: name });
@@ -13,9 +13,9 @@ const clockStopProbability = 1 / 65;
 const goalShare = 0.105;
 const overtimeGoalShare = 0.2;
 
-/** Relative frequencies by index in the line-up: center, wing, defenseman, goalie, wing, center, and others. */
-const scorers = [14, 13, 7, 0, 10, 9, 0, 0, 47];
-const shooters = [10, 10, 7, 0, 8, 7, 0, 0, 58];
+// The line-up consists of a center, a wing, a defenseman, the goalie, another wing and another center.
+const scorers = weightsByPlayer([14, 13, 7, 0, 10, 9], { others: 47 });
+const shooters = weightsByPlayer([10, 10, 7, 0, 8, 7], { others: 58 });
 const goalie = 3;
 
 export const hockeyGame = (random: Random): Game => {

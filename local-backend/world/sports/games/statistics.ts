@@ -35,9 +35,15 @@ type CountedStatistic = (typeof countedStatistics)[number];
 /** How much each counted statistic adds to a calculated one. */
 type Formula = Partial<Record<CountedStatistic, number>>;
 
-/** Players are identified by their index in the line-up. All other players share the last index. */
+/** Players are identified by their index in their team's line-up. All players who aren't in it share the last index. */
 const lineupSize = 9;
 export const otherPlayers = lineupSize - 1;
+
+/** Returns how often something is due to each player: the weights of the line-up, in its order, and that of all other players. */
+export function weightsByPlayer(lineup: readonly number[], { others }: { others: number }) {
+  const unusedIndexes = Array<number>(otherPlayers - lineup.length).fill(0);
+  return [...lineup, ...unusedIndexes, others];
+}
 
 /** Returns a statistic's position in the flat array: home players come first, each with all statistics. */
 const statisticIndex = (side: Side, lineupIndex: number, statistic: CountedStatistic) => {
