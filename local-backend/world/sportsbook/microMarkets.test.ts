@@ -29,3 +29,16 @@ test("a bet on a pitch is settled when the market for the next pitch opens", () 
   assert.equal(bets[0]?.status, "SETTLED");
   assert.notEqual(findPitchMarket(match), market);
 });
+
+test("the probabilities behind a market's odds add up to one, also late in a game", () => {
+  const match = matches.find(({ sport, details }) => sport === "Ice Hockey" && details.status === "NOTSTARTED");
+  assert.ok(match);
+  const opened: Market[] = [];
+  const unsubscribe = onNewMarket((market) => opened.push(market));
+  while (match.details.status !== "FINISHED") playMatch(match, 60);
+  unsubscribe();
+  for (const { options } of opened) {
+    const sum = options.reduce((total, { odds }) => total + 1 / odds, 0);
+    assert.ok(sum > 1 && sum < 1.1, `${sum} includes more than the bookmaker's margin`);
+  }
+});

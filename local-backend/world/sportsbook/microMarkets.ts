@@ -232,6 +232,9 @@ function basketballMarkets(match: Match): MicroMarketTemplate[] {
 
 function hockeyMarkets(match: Match): MicroMarketTemplate[] {
   const { home_score, away_score } = match.details;
+  // Becomes likely in the last quarter of the game.
+  const noGoalProbability = Math.max(0.04, 1 - 4 * match.remainingShare);
+  const goalProbability = (1 - noGoalProbability) / 2; // of each team
   return [
     {
       category: "play_by_play",
@@ -241,10 +244,9 @@ function hockeyMarkets(match: Match): MicroMarketTemplate[] {
       params: { score_index: home_score + away_score + 1 },
       ...nextPlayTemplate(match, {
         outcomes: [
-          // Becomes likely in the last quarter of the game.
-          { code: "NEITHER", probability: Math.max(0.04, 1 - 4 * match.remainingShare) },
-          { code: "HOME", probability: 0.48, wonBy: bySide("home", isScore) },
-          { code: "AWAY", probability: 0.48, wonBy: bySide("away", isScore) },
+          { code: "NEITHER", probability: noGoalProbability },
+          { code: "HOME", probability: goalProbability, wonBy: bySide("home", isScore) },
+          { code: "AWAY", probability: goalProbability, wonBy: bySide("away", isScore) },
         ],
         winnerAtTheEnd: "NEITHER",
       }),
