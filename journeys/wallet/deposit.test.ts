@@ -99,5 +99,13 @@ test("a deposit can't exceed the user's own limit by a cent, also after the limi
   Object.assign(dailyLimit ?? {}, { amount: 4000 });
   await returnToApp(page);
   await page.getByText("The amount is over your daily deposit limit of $40.").waitFor();
-  equal(await page.getByRole("button", { name: "Choose Deposit Method" }).isDisabled(), true);
+  const chooseMethod = page.getByRole("button", { name: "Choose Deposit Method" });
+  equal(await chooseMethod.isDisabled(), true);
+
+  // The card is still chosen, so after the first press this button would pay.
+  await replaceAmount(page, defaultAmount, "40");
+  await chooseMethod.dblclick();
+  await press(page, /Edit$/);
+  await chooseMethod.waitFor();
+  equal((await readDeposits()).length, 2);
 });

@@ -13,7 +13,7 @@ import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { canWithdrawSelector, hasMadeFirstDepositSelector, userConfigQuery } from "../../session/account/userConfig";
 import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { requireWallet } from "../../session/wallet/activeWallet";
+import { requireWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { getWalletForProduct, type PaymentWallet } from "../../session/wallet/paymentWallet";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
 import { ensureWithdrawalMethods } from "../methods/methodQueries";
@@ -82,9 +82,12 @@ export function WithdrawButton() {
   const wallet = getWalletForProduct(activeWalletProduct);
   const { canWithdraw, infoSheetParams } = useWithdrawalStatus(wallet);
   const { onGoToWithdrawHome } = useNavigateToWithdraw(wallet);
-  const { press, isLoading } = useLoadOnPress(canWithdraw, (isAllowed) =>
-    isAllowed ? onGoToWithdrawHome() : showInfoSheet(infoSheetParams),
-  );
+  const { press, isLoading } = useLoadOnPress(canWithdraw, (isAllowed) => {
+    const hasSwitchedWallet = useActiveWalletStore.getState().activeWalletProduct !== activeWalletProduct;
+    if (hasSwitchedWallet) return;
+    if (isAllowed) onGoToWithdrawHome();
+    else showInfoSheet(infoSheetParams);
+  });
   const withdraw = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WALLET_WITHDRAW);
     press();
