@@ -15,7 +15,7 @@ export const enableAllResponseFields = () => {
 
 export const areAllFieldsSent = () => fieldsSwitch.value === "all";
 
-/** The schema of a field that the service doesn't promise: a response omits it when it has no value, or if the switch says so. */
+/** The schema of a field that the service doesn't promise. Responses omit it if it has no value, or if the switch is "required". */
 export const optionalField =
   <Value, Input>(schema: Schema<Value, Input>): Schema<Value | undefined, Input | null | undefined> =>
   (value) =>
@@ -24,7 +24,7 @@ export const optionalField =
 /** The contract of responses that only promise a status. */
 export const statusOnly: Schema<unknown> = () => null;
 
-/** Returns only the fields that the service promises, or all of them if the switch says so. Throws if a promised one is missing. */
+/** Removes the fields that the service doesn't promise, unless the switch is "all". Throws if a promised one is missing. */
 export function pickPromisedFields<Input>(contract: Schema<unknown, Input>, response: NoInfer<Input>) {
   const promised = contract(response);
   return areAllFieldsSent() ? response : promised;

@@ -9,7 +9,7 @@ let movedSinceTick = 0;
 let isRunning = true;
 const ticks = createPublisher<[seconds: number]>();
 
-/** `elapsed` counts the fast-forwarded ms in which the task hasn't run yet. */
+/** `elapsed` counts the fast-forwarded ms since the task's last run. */
 type RepeatedTask = { interval: number; run: () => void; elapsed: number };
 const repeatedTasks: RepeatedTask[] = [];
 

@@ -57,7 +57,7 @@ function requireJurisdiction({ headers }: ServiceRequest, expected: RequiredHead
 export function requireUser(request: ServiceRequest, { jurisdiction, contentType }: RequiredHeaders): User {
   const user = userOf(request, { authorization: "Bearer token" });
   if (jurisdiction) requireJurisdiction(request, jurisdiction);
-  // The wallet of a payment doesn't tell where the user is.
+  // The header of a payment names its wallet, not where the user is.
   if (jurisdiction === "may be empty") rememberLocation(user, request.headers.jurisdiction);
   if (contentType) requireContentType(request, contentType);
   return user;

@@ -6,7 +6,7 @@ import { EarlyResponse, readJson, type Service, type ServiceRequest, type Servic
 import { defineSwitch } from "../core/switches.ts";
 
 const createSwitch = defineSwitch("links.create", ["fine", "refused", "without a URL"]);
-/** Which entry the links lead to. "as linked": each link to its own. The other values are ids of links, to whose entry all lead. */
+/** Which entry the links lead to: each to its own, or all to that of the link with this id. */
 const targetSwitch = defineSwitch("links.target", ["as linked", "unknown", "settled", "over"]);
 
 type Link = { id: string; payload: { entryId: string }; type: string; meta: { title: string; desc: string } };

@@ -55,10 +55,10 @@ const firstDeposits: { type: string; token?: string; withdrawalMethod: Withdrawa
 for (const { type, token = "", withdrawalMethod } of firstDeposits)
   test(`a first deposit by ${type} can be withdrawn to the same method`, async () => {
     savedMethods.length = 0;
-    const returnsByLink = /mazooma|bank|venmo/.test(type);
+    const hasDynamicRedirect = /mazooma|bank|venmo/.test(type);
     const headers = () => ({
       ...withHeaders.tokenAndJurisdiction(),
-      "dynamic-redirect": String(returnsByLink),
+      "dynamic-redirect": String(hasDynamicRedirect),
       "x-agent-source": "mobile",
     });
     const form = { type, amount: "25", currency: "USD", payment_token: token };

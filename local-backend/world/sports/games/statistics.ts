@@ -39,7 +39,7 @@ type Formula = Partial<Record<CountedStatistic, number>>;
 const lineupSize = 9;
 export const otherPlayers = lineupSize - 1;
 
-/** Returns how often something is due to each player: the weights of the line-up, in its order, and that of all other players. */
+/** Returns weights by player index: one for each player in the line-up, in its order, and one for all others together. */
 export function weightsByPlayer(lineup: readonly number[], { others }: { others: number }) {
   const unusedIndexes = Array<number>(otherPlayers - lineup.length).fill(0);
   return [...lineup, ...unusedIndexes, others];
