@@ -8,9 +8,10 @@ export const advertisingId: AdvertisingId = {
   isAdTrackingEnabled: async () => phone.get().allowsTracking,
   isTrackingGranted: async () => phone.get().allowsTracking,
   async requestTracking() {
-    const isActive = phone.get().appState === "active";
-    if (isActive) record("advertisingId", "requestTracking");
-    return isActive;
+    // Phones ask the question only while the app is active. The simulated user then answers at once.
+    const hasAnswered = phone.get().appState === "active";
+    if (hasAnswered) record("advertisingId", "requestTracking");
+    return hasAnswered;
   },
   getAdvertisingId: async () => id,
   getIDFA: async () => (phone.get().allowsTracking ? id : null),

@@ -15,5 +15,9 @@ export const advertisingId: AdvertisingId = {
   getAdvertisingId: async () => requireModule("AndroidAdvertisingModule").getAdvertisingId(),
   getIDFA: () => new Promise((resolve) => requireModule("AdvertisingModule").getIDFA((id) => resolve(id ?? null))),
   isTrackingGranted: async () => (await getTrackingPermissionsAsync()).granted,
-  requestTracking: async () => (await requestTrackingPermissionsAsync()).status !== "undetermined",
+  async requestTracking() {
+    const { status } = await requestTrackingPermissionsAsync();
+    const hasAnswered = status !== "undetermined"; // a refusal is an answer, too
+    return hasAnswered;
+  },
 };

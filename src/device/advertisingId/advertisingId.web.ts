@@ -7,7 +7,8 @@ const failWithoutId = async () => {
 export const advertisingId: AdvertisingId = {
   isAdTrackingEnabled: async () => false,
   isTrackingGranted: async () => false,
-  requestTracking: async () => true, // browsers have no question that the user still has to answer
+  // True means that the user needn't be asked again, not that tracking is allowed. Browsers never ask.
+  requestTracking: async () => true,
   getAdvertisingId: failWithoutId,
   getIDFA: async () => null,
 };

@@ -15,7 +15,7 @@ const hideButton = () => document.getElementById("ot-sdk-btn-floating")?.style.s
 function onServiceReady() {
   if (storage.getItem(chosenKey)) hideButton();
   page().OneTrust?.OnConsentChanged?.(() => {
-    console.info("OnConsentChanged");
+    console.info("OnConsentChanged"); // shows in the browser's console that the banner's script works
     hideButton();
     void storage.setItem(chosenKey, "true");
   });

@@ -21,9 +21,9 @@ export const links: Links = {
   openSettings: async () => {},
   getLaunchLink: async () => launchLink,
   onLink: () => () => {},
-  leaveTo(address, { staysInHistory = true } = {}) {
+  leaveTo(address, { keepsScreenInHistory = true } = {}) {
     if (!isPage(address)) throw new Error("Not the address of a page");
-    if (staysInHistory) location.assign(address);
+    if (keepsScreenInHistory) location.assign(address);
     else location.replace(address);
   },
 };

@@ -10,8 +10,11 @@ export type Links = {
   /** Calls the listener with links that arrive while the app runs. Returns an unsubscribe function. */
   onLink(listener: (link: string) => void): () => void;
   /**
-   * Opens the page in the browser's current tab. The page must redirect back to the app. Phones open it outside the app.
-   * With `staysInHistory: false` the back button skips the current screen, for screens that would only leave again.
+   * Replaces the app by the page in the browser's current tab. The page must redirect back to the app. Phones open it outside the
+   * app, like `open`.
+   *
+   * A screen that calls this as soon as it opens must pass `keepsScreenInHistory: false`. Otherwise the browser's back button would
+   * lead to that screen, which would leave the app again.
    */
-  leaveTo(address: string, options?: { staysInHistory?: boolean }): void;
+  leaveTo(address: string, options?: { keepsScreenInHistory?: boolean }): void;
 };

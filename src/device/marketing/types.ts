@@ -12,6 +12,7 @@ export type Marketing = {
   onInAppMessage(listener: (message: unknown) => void): () => void;
   onPushNotification(listener: (notification: PushPayload) => void): () => void;
   changeUser(userId: string): void;
+  /** Reports that the current user has begun to use the app. Call it after `changeUser`. Phones report it in their native part. */
   openSession(): void;
   /** Returns whether notifications are permitted. Doesn't ask the user. */
   getPushPermission(): Promise<ServiceResult<boolean>>;

@@ -4,7 +4,7 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 /** Taps after each of these pauses in ms, and returns for each tap whether it counts. */
-function tapAfter(pauses: number[], x = 100) {
+function tapAfter(pauses: number[], { x } = { x: 100 }) {
   return pauses.map((pause) => {
     jest.advanceTimersByTime(pause);
     startTap(x, 700);
@@ -24,5 +24,5 @@ test("after a screen change, fast taps in the same place don't count until the u
 test("a tap at another position counts, even right after a screen change", () => {
   tapAfter([1000]);
   noteScreenChange();
-  expect(tapAfter([300], 300)).toEqual([true]);
+  expect(tapAfter([300], { x: 200 })).toEqual([true]);
 });

@@ -21,8 +21,8 @@ export const leaveLinksToPressHandlers = () =>
   );
 
 /**
- * Makes the page ignore clicks that repeat one from before another screen, sheet or alert has opened in the same place. They were meant for
- * what was there before.
+ * Makes the page ignore stray clicks. Example: the user double-clicks a button, and the first click opens a sheet. The second click
+ * then hits the sheet, although it was meant for the button.
  */
 export function stopStrayClicks() {
   let isMouse = false;
@@ -31,8 +31,9 @@ export function stopStrayClicks() {
     startTap(clientX, clientY);
   };
   const onClick = (event: MouseEvent) => {
-    // `detail` counts successive clicks. It is 0 for those of keyboards and screen readers, which are never stray.
+    // `detail` is 0 for the clicks of keyboards and screen readers, which are never stray.
     const isFromKeyboard = event.detail === 0;
+    // For a mouse, `detail` counts the clicks of a double or triple click, so a 1 repeats no earlier click. Touches always have 1.
     const isFirstMouseClick = isMouse && event.detail === 1;
     if (!isStrayTap() || isFromKeyboard || isFirstMouseClick) return;
     event.stopPropagation();

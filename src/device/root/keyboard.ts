@@ -15,9 +15,12 @@ export const scrollFocusIntoView = () =>
     if (key === "Tab") document.activeElement?.scrollIntoView({ block: "nearest", inline: "nearest" });
   });
 
-/** Focuses a disabled button as soon as it is enabled again, unless the user has moved the focus elsewhere. */
+/**
+ * Focuses a disabled button as soon as it is enabled again, unless the user has moved the focus elsewhere. The focus may still be in a
+ * sheet that is closing over the button: staying there doesn't count as moving elsewhere.
+ */
 export function focusWhenEnabled(button: Element) {
-  const focusedBefore = document.activeElement; // perhaps in a sheet that is still closing
+  const focusedBefore = document.activeElement;
   const observer = new MutationObserver(() => {
     const hasMovedOn = ![document.body, focusedBefore].includes(document.activeElement);
     if (!hasMovedOn && button instanceof HTMLElement) button.focus({ preventScroll: true });
@@ -64,7 +67,7 @@ export function trackElementPlace(element: Element) {
 }
 
 /** A press may replace its own button or remove the row around it, and browsers then drop the focus. */
-export function restoreFocusAfterReplacing() {
+export function restoreFocusAfterRemoval() {
   const removals = new MutationObserver(() => {
     if (document.activeElement !== document.body) return;
     const replacement = findReplacement();
@@ -94,7 +97,7 @@ const findScroller = (element: Element | null): Element | undefined => {
 const SCROLLED_PART = 0.9;
 
 /** Lets keys scroll the front screen even when nothing in it has the focus. Browsers scroll only around the focused element. */
-export const scrollWithoutFocus = () =>
+export const scrollFrontScreenWithKeys = () =>
   document.addEventListener("keydown", ({ key, shiftKey, defaultPrevented, target }) => {
     const isSpace = key === " ";
     const isScrollKey = isSpace || key === "PageDown" || key === "PageUp";

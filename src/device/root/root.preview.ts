@@ -10,7 +10,8 @@ const hasRoomForControls = () => window.parent === window && window.innerWidth >
 export const chooseRoot: ChooseRoot = (App) => {
   if (typeof document === "undefined") return App;
   window.phone = controls;
-  // A payment page has opened a link to the app. On a phone, the running app would get it.
+  // This copy of the app runs in the frame of a payment page, which has just followed a link back to the app. A phone would pass the
+  // link to the running app. That is the one around this frame.
   if (window.name === paymentsFrameName) {
     window.parent.phone?.openLink(location.href);
     return () => null;

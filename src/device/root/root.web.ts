@@ -3,9 +3,9 @@ import { leaveLinksToPressHandlers, stopStrayClicks } from "./clicks";
 import {
   pressWithSpaceBar,
   restoreFocusAfterDisabling,
-  restoreFocusAfterReplacing,
+  restoreFocusAfterRemoval,
   scrollFocusIntoView,
-  scrollWithoutFocus,
+  scrollFrontScreenWithKeys,
 } from "./keyboard";
 import type { ChooseRoot } from "./types";
 
@@ -14,12 +14,13 @@ const Nothing = () => null;
 export const chooseRoot: ChooseRoot = (App) => {
   // A payment page in the app's own web view has returned to the app. The outer copy of the app handles that.
   if (isInWebView()) return Nothing;
+  // These add what browsers and React Native Web lack for keyboards, links and double clicks.
   pressWithSpaceBar();
   leaveLinksToPressHandlers();
-  scrollWithoutFocus();
+  scrollFrontScreenWithKeys();
   scrollFocusIntoView();
   restoreFocusAfterDisabling();
-  restoreFocusAfterReplacing();
+  restoreFocusAfterRemoval();
   stopStrayClicks();
   return App;
 };

@@ -10,10 +10,9 @@ const fromAscii = (text: string) =>
   text.replace(/%([0-9a-f]{4})/g, (_, code: string) => String.fromCharCode(Number.parseInt(code, 16)));
 
 /**
- * Splits long values into parts that the secure storage takes. The parts of a value are set "a", those of the next value set "b",
- * and so on in turn. A note in the plain storage names the valid set and its number of parts ("a.3"). It is written last, so an
- * interrupted write leaves the old value intact. Deleting the app removes the note and so invalidates the value, although iOS keeps
- * secure values for the next install.
+ * Splits long values into parts that the secure storage takes. The parts are stored in two sets, "a" and "b": if the current value is
+ * in one set, the next value goes to the other. A note in the plain storage names the valid set and its number of parts ("a.3"). It is
+ * written last, so an interrupted write leaves the old value intact.
  */
 export function createSplitStorage(secure: SecureStorage, plain: SecureStorage): SecureStorage {
   const noteKey = (key: string) => `secure.${key}`;
@@ -42,6 +41,7 @@ export function createSplitStorage(secure: SecureStorage, plain: SecureStorage):
   async function read(key: string) {
     const [set, count] = (await plain.getItem(noteKey(key)))?.split(".") ?? [];
     if (!set) {
+      // iOS keeps secure values when the app is deleted, but not the note. Parts without a note are from an earlier install.
       await removeAll(key);
       return null;
     }

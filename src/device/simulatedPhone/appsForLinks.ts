@@ -5,10 +5,13 @@ type Phone = { isAndroid: boolean; otherApps: "installed" | "missing" };
 const schemeOf = (address: string) => address.replace(/:.*/s, "").toLowerCase();
 /** Every phone has apps for these schemes. */
 const usualSchemes = ["http", "https", "tel", "sms", "mailto"];
-/** The Android project declares only these schemes, so Android hides the apps for the others. */
+/**
+ * Android tells an app only about those other apps that its project declares. It declares the apps for these schemes, and those in
+ * `otherApps`.
+ */
 const visibleOnAndroid = ["http", "https", "sms"];
 
-const isDeclared = (scheme: string) => Object.values(otherApps).some((app) => app.scheme === scheme);
+const isOtherApp = (scheme: string) => Object.values(otherApps).some((app) => app.scheme === scheme);
 
 /** Throws if no app opens the address. Unlike `canOpenApp`, it also knows apps whose schemes the project doesn't declare. */
 export function requireAppFor(phone: Phone, address: string) {
@@ -20,8 +23,8 @@ export function requireAppFor(phone: Phone, address: string) {
 export function canOpenApp(phone: Phone, address: string) {
   const scheme = schemeOf(address);
   if ((phone.isAndroid ? visibleOnAndroid : usualSchemes).includes(scheme)) return true;
-  if (!phone.isAndroid && !isDeclared(scheme)) throw new Error(`LSApplicationQueriesSchemes lacks ${scheme}`);
-  return phone.otherApps === "installed" && isDeclared(scheme);
+  if (!phone.isAndroid && !isOtherApp(scheme)) throw new Error(`LSApplicationQueriesSchemes lacks ${scheme}`);
+  return phone.otherApps === "installed" && isOtherApp(scheme);
 }
 
 export const hasPackage = (phone: Pick<Phone, "otherApps">, name: string) =>

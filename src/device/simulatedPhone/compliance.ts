@@ -13,7 +13,7 @@ export const complianceModule = {
     if (compliance === "refuses" || options.license === withdrawnLicense) throw new Error("The request was refused");
     if (compliance !== "silent") {
       const data = JSON.stringify({ jurisdiction: place, signature: "simulated-signature" });
-      const payload = compliance === "fails" ? {} : { data };
+      const payload = compliance === "fails" ? {} : { data }; // the module has no event for failures
       setTimeout(() => phone.moduleEvents.send({ module, event: "onGeolocationAvailable", payload }), RESPONSE_TIME_MS);
     }
     return true;

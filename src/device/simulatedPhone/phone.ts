@@ -78,7 +78,10 @@ function loadState(): PhoneState {
   return loaded;
 }
 
-/** A link or notification starts the app only once, so they are stored only when `changes` has just set them. */
+/**
+ * Stores the state for the next reload. A link or notification starts the app only once: it is stored by the change that sets it, and
+ * removed by the next change.
+ */
 function store(state: PhoneState, changes: Partial<PhoneState> = {}) {
   const { launchLink = null, launchPush = null } = changes;
   getStorage()?.setItem(storageKey, JSON.stringify({ ...state, launchLink, launchPush }));

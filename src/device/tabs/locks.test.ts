@@ -5,9 +5,11 @@ import { LockTimeoutError } from "./types";
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 describe.each([
-  ["a phone", createLock(lockInPage)],
+  ["a phone, which has only one page", createLock(lockInPage)],
   ["a browser", otherTabs.withLock],
 ])("locks on %s", (platform, withLock) => {
+  const lockName = `payment on ${platform}`;
+
   test("tasks with the same lock run one at a time, even after a failure", async () => {
     const seen: string[] = [];
     const work = (title: string) => async () => {
@@ -17,7 +19,7 @@ describe.each([
       if (title === "first") throw new Error("refused");
       return title;
     };
-    const [first, second] = [withLock(platform, work("first")), withLock(platform, work("second"))];
+    const [first, second] = [withLock(lockName, work("first")), withLock(lockName, work("second"))];
     await expect(first).rejects.toThrow("refused");
     await expect(second).resolves.toBe("second");
     expect(seen).toEqual(["first begins", "first ends", "second begins", "second ends"]);
@@ -27,19 +29,19 @@ describe.each([
     const broken = () => {
       throw new Error("broken");
     };
-    await expect(withLock(platform, broken)).rejects.toThrow("broken");
-    await expect(withLock(platform, async () => "free")).resolves.toBe("free");
+    await expect(withLock(lockName, broken)).rejects.toThrow("broken");
+    await expect(withLock(lockName, async () => "free")).resolves.toBe("free");
   });
 
   test("a task that has waited too long never starts, and doesn't block the others", async () => {
     const lateTask = jest.fn(() => Promise.resolve());
     let finishLongTask = () => {};
-    const longTask = withLock(platform, () => new Promise<void>((resolve) => (finishLongTask = resolve)));
-    await expect(withLock(platform, lateTask, { lockTimeout: 10 })).rejects.toThrow(LockTimeoutError);
-    await expect(withLock(`${platform}, another name`, async () => "at once")).resolves.toBe("at once");
+    const longTask = withLock(lockName, () => new Promise<void>((resolve) => (finishLongTask = resolve)));
+    await expect(withLock(lockName, lateTask, { lockTimeout: 10 })).rejects.toThrow(LockTimeoutError);
+    await expect(withLock(`another ${lockName}`, async () => "at once")).resolves.toBe("at once");
     finishLongTask();
     await longTask;
-    await expect(withLock(platform, async () => "free")).resolves.toBe("free");
+    await expect(withLock(lockName, async () => "free")).resolves.toBe("free");
     expect(lateTask).not.toHaveBeenCalled();
   });
 });

@@ -1,5 +1,6 @@
 import { createService, ServiceMissingError } from "./service";
 
+/** Throws on a page without https, as during development. */
 export function requirePublishedPage() {
   if (location.protocol !== "https:") throw new ServiceMissingError("This page isn't published; nothing is sent.");
 }

@@ -3,13 +3,13 @@ import type { NativeModules } from "../nativeModules/types";
 import { createService, ServiceMissingError } from "./service";
 
 type Calls = Partial<Record<string, (...parameters: unknown[]) => unknown>>;
-/** The service's calls that the native module doesn't have. */
-type MissingCalls<Service, Name extends keyof NativeModules> = Omit<Service, keyof NativeModules[Name]>;
+/** Functions for those of the service's calls that the native module has no method for. */
+type Fallbacks<Service, Name extends keyof NativeModules> = Omit<Service, keyof NativeModules[Name]>;
 
 /** A vendor's service behind a native module, which has a method for each call. */
 export const createNativeService = <Service extends object, Name extends keyof NativeModules>(
   moduleName: Name,
-  missingCalls: MissingCalls<Service, Name>,
+  fallbacks: Fallbacks<Service, Name>,
 ) =>
   createService<Service>(
     moduleName,
@@ -20,5 +20,5 @@ export const createNativeService = <Service extends object, Name extends keyof N
       if (!method) throw new Error("The native module has no such method.");
       return method(...parameters);
     },
-    missingCalls as Partial<Service>,
+    fallbacks as Partial<Service>,
   );

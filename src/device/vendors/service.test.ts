@@ -1,4 +1,4 @@
-import { onWarning } from "../warnings/warnings";
+import { setWarningListener } from "../warnings/warnings";
 import { createService } from "./service";
 
 type Messenger = { send(text: string): void; read(): Promise<{ value?: unknown; error?: Error }> };
@@ -6,7 +6,7 @@ type Messenger = { send(text: string): void; read(): Promise<{ value?: unknown; 
 test("a failing service returns its error instead of throwing, and is logged once", async () => {
   const logged: string[] = [];
   // The log sends to the failing service itself, which must not end in a loop.
-  onWarning(({ message }) => {
+  setWarningListener(({ message }) => {
     logged.push(message);
     messenger.send(message);
   });

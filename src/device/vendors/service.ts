@@ -26,10 +26,11 @@ async function run(name: string, call: string, parameters: unknown[], send: Send
  */
 export const createService = <Service extends object>(name: string, send: Send, overrides: Partial<Service> = {}) =>
   new Proxy(overrides as Service, {
-    get(calls, call) {
-      // A promise that resolves to the service looks for `then`.
-      const isMissing = typeof call === "string" && call !== "then" && !(call in calls);
-      if (isMissing) Reflect.set(calls, call, (...parameters: unknown[]) => run(name, call, parameters, send));
-      return Reflect.get(calls, call);
+    /** Creates each call when it is first used, and keeps it beside the overrides. */
+    get(knownCalls, call) {
+      // A promise that resolves to the service looks for `then`, which must stay undefined.
+      const isNewCall = typeof call === "string" && call !== "then" && !(call in knownCalls);
+      if (isNewCall) Reflect.set(knownCalls, call, (...parameters: unknown[]) => run(name, call, parameters, send));
+      return Reflect.get(knownCalls, call);
     },
   });

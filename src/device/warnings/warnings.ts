@@ -1,6 +1,6 @@
 type Warning = { message: string; error?: unknown };
 
-let onWarned: ((warning: Warning) => void) | undefined;
+let currentListener: ((warning: Warning) => void) | undefined;
 const earlierWarnings: Warning[] = [];
 const warnedSubjects = new Set<string>();
 
@@ -9,12 +9,12 @@ export function warnOnce(subject: string, message: string, error?: unknown) {
   if (warnedSubjects.has(subject)) return;
   warnedSubjects.add(subject);
   const warning = { message, error };
-  if (onWarned) onWarned(warning);
+  if (currentListener) currentListener(warning);
   else earlierWarnings.push(warning);
 }
 
 /** Sets the log's listener. It is called with all warnings, including earlier ones. */
-export function onWarning(listener: (warning: Warning) => void) {
-  onWarned = listener;
+export function setWarningListener(listener: (warning: Warning) => void) {
+  currentListener = listener;
   earlierWarnings.splice(0).forEach(listener);
 }

@@ -46,7 +46,7 @@ export function BrowserAuthentication({
     await storeLinkForSignIn();
     // A sign-out has deleted the stored jurisdiction, which is now only in this page's memory. An update stores it again.
     useJurisdictionStore.setState({});
-    links.leaveTo(addOAuthState(url, isRetry), { staysInHistory: false });
+    links.leaveTo(addOAuthState(url, isRetry), { keepsScreenInHistory: false });
   };
 
   async function start() {

@@ -1,5 +1,5 @@
 import { monitoring } from "../../device/monitoring/monitoring";
-import { onWarning } from "../../device/warnings/warnings";
+import { setWarningListener } from "../../device/warnings/warnings";
 import { withoutSecrets } from "./withoutSecrets";
 
 export type LogLevel = "info" | "warn" | "error";
@@ -60,4 +60,4 @@ export const logger = {
   error: (message: string, ...args: unknown[]) => write("error", message, args),
 };
 
-onWarning(({ message, error }) => (error === undefined ? logger.warn(message) : logger.warn(message, error)));
+setWarningListener(({ message, error }) => (error === undefined ? logger.warn(message) : logger.warn(message, error)));

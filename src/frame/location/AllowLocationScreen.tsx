@@ -21,7 +21,7 @@ import type { Routes } from "../navigation/routes";
 import { openLocationSettings } from "../openExternal";
 import { SettingsUpdate } from "./SettingsUpdate";
 
-const switchLocationOn = () => position.switchOn().catch(openLocationSettings);
+const switchLocationOn = () => position.switchOnLocation().catch(openLocationSettings);
 
 type Props = {
   permissionStatus?: PermissionStatus;

@@ -59,7 +59,7 @@ function ProviderPage() {
 function PageRedirect() {
   const { goBack } = useNavigation();
   const uri = useScanPageUrl();
-  useEffect(() => void saveStartedScan().then(() => links.leaveTo(uri, { staysInHistory: false })), [uri]);
+  useEffect(() => void saveStartedScan().then(() => links.leaveTo(uri, { keepsScreenInHistory: false })), [uri]);
   // When the user goes back from the provider's page, the browser may restore this screen as it was.
   useAppResumeEffect(useCallback(() => goBack(), [goBack]));
   return <LoadingScreen />;

@@ -15,7 +15,7 @@ const started = new Promise<void>((resolve) => {
 });
 let settings: Pick<CustomerDataSettings, "writeKey" | "dataPlaneUrl">;
 
-/** Events wait for `start`, because the state's settings, which hold the key, may load later. */
+/** Events wait for `start`, because the key is in the settings of the user's US state, which may load later. */
 async function send(type: "identify" | "track", content: object) {
   const message = {
     ...content,
@@ -42,7 +42,7 @@ type Calls = { [Call in keyof CustomerData]: (...parameters: Parameters<Customer
 export const browserCustomerData: Calls = {
   start({ writeKey, dataPlaneUrl }) {
     requireKeys(writeKey, dataPlaneUrl);
-    // The local back end receives events from unpublished pages, too.
+    // Throws during development, whose events must not reach the real service. The local back end may receive them.
     if (new URL(dataPlaneUrl).origin !== location.origin) requirePublishedPage();
     settings = { writeKey, dataPlaneUrl };
     onStarted();

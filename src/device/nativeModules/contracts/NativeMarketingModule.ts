@@ -1,7 +1,7 @@
 import { type CodegenTypes, type TurboModule, TurboModuleRegistry } from "react-native";
 
 /**
- * The native part starts the service. It emits "onInAppMessage" with each in-app message, and "onPushNotification" with each
+ * The native part starts the marketing service's SDK. It emits "onInAppMessage" with each in-app message, and "onPushNotification" with each
  * notification's payload.
  */
 export interface Spec extends TurboModule {

@@ -51,12 +51,15 @@ const withTransaction: RunWithLock = (name, work) =>
  */
 const lockMethods = [withLockManager, withTransaction, lockInPage];
 
+// A tab may get the lock before it can read what the previous holder has stored, because changes of `localStorage` reach other tabs
+// late. So each holder ends by writing the time to `localStorage` and to a database, which is always up to date. The next holder waits
+// until `localStorage` has the database's time.
+
 /** The longest time in ms until `localStorage` reaches the other tabs: usually a few ms, on a busy machine several hundred. */
 const MAX_STORAGE_DELAY = 2000;
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, 5));
 
-/** Waits until `localStorage` has the time that the previous holder has written to the database. */
 async function waitForPreviousChanges(key: string) {
   const endTime: number = (await withStore(key, "readonly", (store) => resultOf(store.get(VALUE_KEY)))) ?? 0;
   const isRecent = () => Math.abs(Date.now() - endTime) < MAX_STORAGE_DELAY;
@@ -82,10 +85,6 @@ async function attempt(step: Promise<void>) {
   clearTimeout(timer);
 }
 
-/**
- * Starts the work when this tab can read what the previous holder has stored: the lock may arrive before the changes of
- * `localStorage` do. So each holder ends by writing the time both there and into a database, which is always up to date.
- */
 async function runWithNewestStorage(name: string, work: () => Promise<void>) {
   const key = `end of turn: ${name}`;
   await attempt(waitForPreviousChanges(key));

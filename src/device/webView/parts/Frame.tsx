@@ -60,28 +60,29 @@ export function Frame(props: WebViewProps) {
   ].filter(Boolean);
   const fallbackTitle = uri ? new URL(uri, location.href).host : /<title>([^<]*)/.exec(html ?? "")?.[1];
 
-  const mayLoad = (url: string) => {
+  /** Tells the app which address the frame loads next. Returns whether the app allows it. */
+  const askToLoad = (url: string) => {
     requestedUrl.current = url;
     return props.onShouldStartLoadWithRequest?.({ url }) !== false;
   };
 
   const guardNavigation = useEffectEvent((event: NavigateEvent) => {
-    if (!event.hashChange && !mayLoad(event.destination.url)) event.preventDefault();
+    if (!event.hashChange && !askToLoad(event.destination.url)) event.preventDefault();
   });
 
   const guardClick = useEffectEvent((event: MouseEvent) => {
     const link = (event.target as Element).closest("a");
     const opensElsewhere = link?.target || event.ctrlKey || event.metaKey || event.shiftKey;
     if (!link?.href || opensElsewhere || event.defaultPrevented) return;
-    if (!mayLoad(link.href)) event.preventDefault();
+    if (!askToLoad(link.href)) event.preventDefault();
   });
 
   const reportNavigation = (loading: boolean) => {
     const page = accessPage(frame.current);
     address.current = page?.location.href ?? "";
-    // A redirect can't be prevented any more, but the handler must know of it.
+    // A redirect can't be prevented any more, but the app must know of it.
     const wasRedirected = address.current && address.current !== requestedUrl.current;
-    if (wasRedirected) mayLoad(address.current);
+    if (wasRedirected) askToLoad(address.current);
     setTitle(page?.document.title ?? "");
     // The address of a page of another origin is known only while it is the first one.
     const firstAddress = loadCount.current === 1 ? uri : undefined;
@@ -94,8 +95,9 @@ export function Frame(props: WebViewProps) {
   };
 
   const onMessage = useEffectEvent((event: MessageEvent) => {
-    const hasBridge = html !== undefined;
-    const data = readPostedText(event, frame.current?.contentWindow, hasBridge);
+    // A page given as HTML always has the bridge. The plain text that it posts comes from vendors' scripts, and isn't for the app.
+    const ignoresPlainText = html !== undefined;
+    const data = readPostedText(event, frame.current?.contentWindow, { ignoresPlainText });
     if (data !== undefined) props.onMessage?.({ nativeEvent: { data, url: event.origin } });
   });
 
@@ -148,7 +150,7 @@ export function Frame(props: WebViewProps) {
 
   useImperativeHandle(ref, () => ({
     goBack() {
-      // Not 1, because the previous page loads again and is counted again.
+      // Subtracts this page and the previous one, which is counted again when it has loaded.
       loadCount.current = Math.max(0, loadCount.current - 2);
       // The window's history includes the frame's.
       (accessPage(frame.current) ?? window).history.back();

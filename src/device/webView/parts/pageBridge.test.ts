@@ -5,9 +5,7 @@ test("only the framed page can post messages to the app", () => {
   const data = { postedByPage: "hello" };
   expect(readPostedText({ source: frame, data }, frame)).toBe("hello");
   expect(readPostedText({ source: frame, data: "plain" }, frame)).toBe("plain");
-  // A page with the bridge posts objects. Plain text comes from vendors' scripts in it.
-  const hasBridge = true;
-  expect(readPostedText({ source: frame, data: "plain" }, frame, hasBridge)).toBeUndefined();
+  expect(readPostedText({ source: frame, data: "plain" }, frame, { ignoresPlainText: true })).toBeUndefined();
   expect(readPostedText({ source: otherFrame, data }, frame)).toBeUndefined();
   expect(readPostedText({ source: null, data }, null)).toBeUndefined();
   expect(readPostedText({ source: frame, data: { other: 1 } }, frame)).toBeUndefined();

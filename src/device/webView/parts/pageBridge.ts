@@ -40,17 +40,16 @@ export const bridgeWithCode = (injected = "") => `${bridge}\n${injected}`;
 export const runInPage = (code: string) => ({ [codeField]: code });
 
 /**
- * Returns the text that the page in `frame` has posted, or undefined for messages from other sources. Pages of another origin
- * have no bridge and post plain text to their parent window. From a page with a bridge, plain text comes from vendors' scripts and is
- * ignored.
+ * Returns the text that the page in `frame` has posted for the app, or undefined for any other message. A page with the bridge posts
+ * `{ postedByPage: "text" }`. A page of another origin has no bridge, and posts plain text to its parent window.
  */
 export function readPostedText(
   { source, data }: Pick<MessageEvent, "source" | "data">,
   frame?: Window | null,
-  hasBridge = false,
+  { ignoresPlainText } = { ignoresPlainText: false },
 ) {
   if (!frame || source !== frame) return undefined;
-  if (typeof data === "string") return hasBridge ? undefined : data;
+  if (typeof data === "string") return ignoresPlainText ? undefined : data;
   const text: unknown = data?.[textField];
   return typeof text === "string" ? text : undefined;
 }

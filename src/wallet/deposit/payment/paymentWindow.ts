@@ -10,7 +10,7 @@ const findWindow = () => findNativeModule("PaymentsWebView");
 export function openPaymentWindow(url: string) {
   const window = findWindow();
   if (window) window.openURL(url);
-  else links.leaveTo(url, { staysInHistory: false });
+  else links.leaveTo(url, { keepsScreenInHistory: false });
 }
 
 export function closePaymentWindow() {
