@@ -90,7 +90,7 @@ test.each<[what: string, prepare: () => unknown, switchValue: boolean | undefine
     false,
     [true],
   ],
-  ["a phone without a sensor", () => phone.set({ lock: "none" }), undefined, []],
+  ["a phone without a screen lock", () => phone.set({ lock: "none" }), undefined, []],
 ])("%s is not shown as a success", async (_, prepare, switchValue, requestedChanges) => {
   prepare();
   await openHome();

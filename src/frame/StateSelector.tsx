@@ -52,6 +52,7 @@ async function changeJurisdiction(jurisdiction: string): Promise<JurisdictionCha
     products: previous.products,
     product: previous.product,
   });
+  // These settings may be old by now: the change has cancelled any refetch that was running for the previous state.
   void previous.actions.refetchAndUpdateSettings();
   return { status: "ineligible" };
 }

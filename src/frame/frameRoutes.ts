@@ -27,7 +27,7 @@ export type ErrorModalParams = Omit<ScreenNavBarProps, "scrollAnim"> &
     /** Called instead of going back. */
     closeIconHandlePress?: () => void;
     gestureEnabled?: boolean;
-    /** The message isn't about a user's account, so guests may see it. */
+    /** Guests may see this message, because it isn't about a user's account. All others are for users only, as the route is. */
     isForGuests?: true;
   };
 
@@ -79,7 +79,8 @@ export const frameRoutes = {
     options: transitions.slideUp,
     link: {
       path: "webview/:uri",
-      // Links omit "https://", but may contain the full address of our own promotion pages.
+      // How a link's texts become params. "webview/example.com" opens "https://example.com". Only the address of our own promotion
+      // pages may already begin with "https://".
       params: { uri: (page) => (isPromotionPage(page) ? page : `https://${page}`), title: "text" },
       stringify: { uri: (uri) => uri.replace(/^https:\/\//, "") },
     },

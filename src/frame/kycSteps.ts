@@ -32,7 +32,10 @@ const {
 } = kycRouteNames;
 type FirstScreen = typeof SSN | typeof DOB | typeof SCAN_ID;
 
-/** The first screen of verification, by the number of failed attempts. After the last one, the account is suspended. */
+/**
+ * The first screen for users who open the verification, by the number of failed attempts. The app has none of their details then. Users
+ * who retry right after a failed attempt review what they entered instead. After the last attempt, the account is suspended.
+ */
 export const initialKycScreens: readonly FirstScreen[] = [SSN, SSN, SCAN_ID];
 const dobFirstScreens: readonly FirstScreen[] = [DOB, SSN, SCAN_ID];
 
@@ -47,7 +50,7 @@ type KycRoute = (typeof kycRouteNames)[keyof typeof kycRouteNames];
 const kycFlowOrderedSteps: readonly KycRoute[] = [SSN, FIRST_LAST_NAME, DOB, HOME_ADDRESS, ACKNOWLEDGEMENTS];
 /** The same steps in another order, which only first attempts have. */
 const dobFirstSteps: readonly KycRoute[] = [DOB, SSN, FIRST_LAST_NAME, HOME_ADDRESS, ACKNOWLEDGEMENTS];
-/** The steps after a failed check: the user reviews what was entered. */
+/** The steps of a retry right after a failed check: the user reviews what was entered. */
 const kycRetryFlowOrderedSteps: readonly KycRoute[] = [SSN_RETRY, REVIEW_PERSONAL_INFO, ACKNOWLEDGEMENT_RETRY];
 
 const getKycFlowOrderedSteps = ({ isDobFirst = false, isFirstAttempt = false }) =>

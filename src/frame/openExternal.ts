@@ -21,7 +21,7 @@ export const openStore = () =>
 
 const getUrl = ({ url = "" }: ScreenLink) => url.replace("{userId}", () => encodeURIComponent(user.profile.sub ?? ""));
 
-/** Returns props for a `Touchable` whose press opens a configured link. */
+/** Returns a configured link's role and URL for a `Touchable`. Its `onPress` must call `openScreenLink`. */
 export function pageLinkProps(link: ScreenLink): ReturnType<typeof linkProps> {
   const url = getUrl(link);
   return /^https?:/i.test(url) ? linkProps(url, "external") : { role: "button" };

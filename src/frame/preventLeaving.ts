@@ -52,7 +52,7 @@ export function useStepBack(goBack: (() => void) | undefined) {
   useBackHandler(goBack);
   usePreventRemove(goBack !== undefined, ({ data: { action } }) => {
     if (goBack && navigation.isFocused() && isGoingBack(action)) goBack();
-    // Other navigation goes on. Dispatched by `navigation`, it would count as coming from this screen.
+    // Other navigation goes on. It may go back from a later screen, and `navigation` would go back from this one instead.
     else navigationRef.dispatch(action);
   });
 }

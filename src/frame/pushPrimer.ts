@@ -16,7 +16,7 @@ const readSkipCount = async () => Number(await read(PUSH_PRIMER_SKIP_COUNT)) || 
 
 async function hasIgnorePeriodPassed() {
   const storedEnd = await read<string>(PUSH_PRIMER_IGNORE_PERIOD);
-  if (!storedEnd) return false;
+  if (!storedEnd) return false; // without an end, the period never passes
   const end = Date.parse(storedEnd);
   if (Number.isNaN(end)) logger.error("[PushPrimer]: ", "Invalid storedIgnorePeriod:", storedEnd);
   return Date.now() > end;
@@ -40,8 +40,8 @@ export async function skipPushPrimer() {
 }
 
 /**
- * Whether the route "PushPrimer" should open after the caller's success. Checked on each render, and false until the
- * check has ended.
+ * Whether the route "PushPrimer" should open after the caller's success. False until the check has ended. It is repeated on each
+ * render, because the user may turn on notifications in the phone's settings while the caller is open.
  */
 export function usePushPrimerEligibility() {
   const [isEligible, setIsEligible] = useState(false);

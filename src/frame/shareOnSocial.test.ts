@@ -11,10 +11,10 @@ test.each<[platform: "twitter" | "facebook" | "instagram", isInstalled: boolean,
   ["instagram", true, { social: "instagram", type: "text/*", message }],
   ["twitter", false, undefined],
 ])("sharing with %s, installed: %p", async (platform, isInstalled, sharedWith) => {
-  const before = recordedCalls().length;
+  const earlierCallCount = recordedCalls().length;
   phone.set({ otherApps: isInstalled ? "installed" : "missing" });
   const showToast = jest.fn();
   await shareOnSocial({ platform, message, url, cannotOpenAppMessage: "Can't open app", showToast });
-  expect(recordedCalls()[before]?.parameters[0]).toEqual(sharedWith);
+  expect(recordedCalls()[earlierCallCount]?.parameters[0]).toEqual(sharedWith);
   expect(showToast).toHaveBeenCalledTimes(isInstalled ? 0 : 1);
 });

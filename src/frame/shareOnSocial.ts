@@ -28,11 +28,11 @@ type Options = Partial<Shared> & {
 
 /** Shares a text or a link with another app. A toast tells the user if the app isn't installed or doesn't open. */
 export async function shareOnSocial({ platform, message = "", url = "", cannotOpenAppMessage, showToast }: Options) {
-  const isAppInstalled = await isInstalled(platform);
+  const showFailure = () => showToast({ message: cannotOpenAppMessage, toastType: "warning" });
+  if (!(await isInstalled(platform))) return showFailure();
   try {
-    if (!isAppInstalled) throw new Error(`${platform} isn't installed`);
     await openApp[platform]({ message, url });
   } catch {
-    showToast({ message: cannotOpenAppMessage, toastType: "warning" });
+    showFailure();
   }
 }

@@ -17,7 +17,7 @@ function Help() {
 
 const waitForNavigation = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 400)));
 
-const openMessenger = ["updateUser", "present", "setLauncherVisible"];
+const callsThatOpenMessenger = ["updateUser", "present", "setLauncherVisible"];
 
 afterEach(() => jest.restoreAllMocks());
 
@@ -31,8 +31,8 @@ test.each<
     openRoute: string,
   ]
 >([
-  ["a user", "production", "token", true, openMessenger, "Help"],
-  ["a user where there is no messenger", "production", "token", false, openMessenger, "ModalWebView"],
+  ["a user", "production", "token", true, callsThatOpenMessenger, "Help"],
+  ["a user where there is no messenger", "production", "token", false, callsThatOpenMessenger, "ModalWebView"],
   ["a guest", "production", undefined, true, [], "ModalWebView"],
   ["a user of a test build", "staging", "token", true, [], "Help"],
   ["a guest of a test build", "staging", undefined, true, [], "Help"],

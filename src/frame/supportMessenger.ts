@@ -26,8 +26,8 @@ const backOfficePage = (customerId?: string) =>
   customerId ? `${URLS.BACKOFFICE_URL_PRODUCTION}/customers/manage-user/${encodeURIComponent(customerId)}` : "";
 
 /**
- * Returns a function that tells the messenger who the user is. The caller rerenders when more details of the user are
- * known.
+ * Returns a function that tells the messenger who the user is. Call it after every render: the hook renders the caller again when more
+ * details of the user have loaded.
  */
 export function useInitIntercom() {
   const product = useJurisdictionStore((state) => state.product);
@@ -37,6 +37,7 @@ export function useInitIntercom() {
   const { data: info } = useAuthUserInfo({ enabled: isSupportAvailable() });
 
   return ({ current_route = "", payment_type = "", payment_method = "", payment_amount = "" }: Subject = {}) => {
+    // Only a new login replaces all attributes. The messenger carries out calls in order, so nothing has to wait.
     void closeIntercom();
     if (!isSupportAvailable()) return;
     const { email, sub } = user.profile;
@@ -79,6 +80,7 @@ export function useLaunchIntercomMessenger(beforeOpen?: () => void) {
   async function openMessenger() {
     beforeOpen?.();
     const presented = supportMessenger.present();
+    // Otherwise a floating button could stay on the screen after the chat.
     supportMessenger.setLauncherVisible(false);
     if ((await presented).error) openSupportPage();
   }

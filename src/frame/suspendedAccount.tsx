@@ -44,27 +44,30 @@ export function navigateToAccountSuspendedModal(
     handleSecondaryButtonPress: signOutAndReport(AnalyticsEvent.LOGIN_SUSPENDED_DISMISS),
     closeIconHandlePress: signOutAndReport(AnalyticsEvent.LOGIN_SUSPENDED_ABORTED),
     notices: notice && [notice],
+    // An excluded user is sent here from any screen, perhaps before having seen how a payment ended.
     footer: exclusion.getState() ? <ShowUnreadOutcomes /> : undefined,
   });
 }
 
-/** The routes that the notice itself can open: the support page, and the outcomes of payments. */
-const routesOfNotice: RouteName[] = ["ModalWebView", "SubmitEntry", "CancelEntry"];
-const isOpenedByNotice = ({ name, params }: { name: string; params?: object }) =>
-  routesOfNotice.includes(name as RouteName) || (params !== undefined && "notices" in params);
+/** The message about the blocked account can open the support page, and the outcomes of payments, which have `notices`. */
+const routesAboveMessage: RouteName[] = ["ModalWebView", "SubmitEntry", "CancelEntry"];
+const isOpenedByMessage = ({ name, params }: { name: string; params?: object }) =>
+  routesAboveMessage.includes(name as RouteName) || (params !== undefined && "notices" in params);
 
-/** Whether only the notice, and what it opened, is above the launch screen. */
-function isOnlyNoticeLeft() {
+/** Whether nothing but the message about the blocked account, and what it opened, is above the launch screen. */
+function isOnlyMessageLeft() {
   const [first, second, ...above] = navigationRef.getRootState()?.routes ?? [];
+  // All errors have the same route, "ErrorModal". Only the title tells them apart.
   const { title } = (second?.params ?? {}) as ErrorModalParams;
-  return first?.name === "Launch" && title === t("account:suspended") && above.every(isOpenedByNotice);
+  return first?.name === "Launch" && title === t("account:suspended") && above.every(isOpenedByMessage);
 }
 
 /**
- * Replaces all open screens with the launch screen, and opens the notice above it. Repeated calls open it only once.
+ * Replaces all open screens with the launch screen, and opens the message about the blocked account above it. Repeated calls open it
+ * only once.
  */
 export function leaveForAccountSuspendedModal(notice?: OutcomeNotice) {
-  if (isOnlyNoticeLeft()) return;
+  if (isOnlyMessageLeft()) return;
   resetToRoute(navigationRef, "Launch");
   navigateToAccountSuspendedModal(navigationRef, notice);
 }

@@ -10,7 +10,7 @@ import { renderInApp } from "./renderInApp";
 import { useAcknowledge } from "./useAcknowledge";
 
 const intent: PaymentIntent = ["withdrawal", "25"];
-/** The storage key of the payment's record. */
+/** The storage key of the payment's record. Its prefix is an old name for a payment intent, which devices still have. */
 const key = `wish: ${JSON.stringify(intent)}`;
 const notices: OutcomeNotice[] = [{ intent, sentAt: 1, shown: "done" }];
 
@@ -37,7 +37,7 @@ beforeEach(async () => {
   await save(key, { since: 1, sentAt: 1, endedAt: 2, end: "done", ids: ["7"] });
   await renderInApp(<Home />, { screens: { Message }, otherRoutes: ["Deposit"] });
   await act(async () => navigate("Message" as never));
-  await wait(100);
+  await wait(100); // the message's transition has ended, so the user can read it from now on
 });
 
 // The message shows "done". A "requested" payment counts as the same outcome, a "missing" one as a different one.

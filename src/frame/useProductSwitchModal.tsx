@@ -106,6 +106,7 @@ export function useProductSwitchModal() {
       if (switchingAvailable) return showSwitcher(options);
       const [product = Product.Pickem] = availableProducts;
       if (options.customCallback) options.customCallback(product);
+      // No sheet has to close first, so there is no need to wait for its animation, as `changeProduct` does.
       else navigate("ProductTransitionScreen", { product });
     },
     changeProduct,

@@ -21,6 +21,7 @@ export function useSessionNotice() {
       failedRefreshes.subscribe(() => {
         let isOpen = true;
         const retry = async () => {
+          // Unlike `requireValidSession`, this doesn't show the notice again after a failure.
           await actions.getSession();
           // By now the user may have closed the notice and opened another sheet.
           if (isOpen && !user.sessionHasExpired()) dismissInfoSheet();

@@ -14,9 +14,9 @@ export function useShowUnreadOutcomes() {
   // A new payment starts the polling again: a link may have opened this screen before the payment was sent.
   const paymentCount = useSource(startedPayments, (count) => count);
   usePolling(`payment ${paymentCount}`, async (isInFront) => {
-    const isAnyPending = await notifyOfOutcomes(isInFront);
+    const shouldPollAgain = await notifyOfOutcomes(isInFront);
     setHasChecked(true);
-    return isAnyPending;
+    return shouldPollAgain;
   });
   return hasChecked;
 }

@@ -35,14 +35,14 @@ function startCampaigns() {
   initBraze();
 }
 
-const useTrackersUser = () => useOnce(syncTrackersUser);
+const useUserInTrackers = () => useOnce(syncTrackersUser);
 const useReporting = () => useOnce(startReporting);
 const useCampaigns = () => useOnce(startCampaigns);
 const useCustomerData = () => useRudderStack(!isInTestLaboratory());
 
 function useSupportUser() {
   const logInToSupport = useInitIntercom();
-  // The component only renders when there is something new to report.
+  // After every render: this step has a component of its own, which `useInitIntercom` renders again when details of the user change.
   useEffect(() => {
     if (!isInTestLaboratory()) logInToSupport();
   });
@@ -77,14 +77,14 @@ function usePrefetchedHomes() {
   }, []);
 }
 
-/** The steps that start with the app, in order. */
+/** Hooks that start with the app, in this order. None waits for the work of another. */
 export const appSteps: readonly StartUpStep[] = [
   useReporting,
   useTrackingEnabled,
   useCampaigns,
   useSupportUser,
   useCustomerData,
-  useTrackersUser,
+  useUserInTrackers,
   useFreshAccount,
   usePrefetchedHomes,
 ];

@@ -7,7 +7,8 @@ const SCHEME = "kivopickem://";
  */
 export function pathOfLink(link: string) {
   if (link.startsWith(SCHEME)) return link.slice(SCHEME.length);
-  if (!/^[a-z][a-z\d+.-]*:/i.test(link)) return link;
+  const hasScheme = /^[a-z][a-z\d+.-]*:/i.test(link);
+  if (!hasScheme) return link; // it is already a path
   const sharedEntries = `${URLS.APP_LINKS_URL}/e/`;
   if (link.startsWith(sharedEntries)) return `entry/${link.slice(sharedEntries.length)}`;
   if (!link.startsWith(URLS.APP_LINKS_ORIGIN)) return undefined;

@@ -11,9 +11,9 @@ type OneLinkData = { data?: { deep_link_sub1?: unknown } };
 type LinkingStore = {
   /** The link handlers, like "OneLink-AppsFlyer", that have already received the link that launched the app. */
   initialLinkHandledSources: string[];
-  /** A link that waits until its screen may be opened. */
+  /** A link that waits until the app can open it. Where guests may play, it doesn't need a sign-in. */
   pendingLink?: string;
-  /** A guest's link to a screen for users only. It waits for the sign-in. */
+  /** A link to a screen for users only that a guest has followed. It waits until a user has signed in. */
   pendingUserLink?: string;
   oneLinkData?: OneLinkData;
   /** The last link of a campaign or a shared entry that opened the app. */
@@ -23,6 +23,7 @@ type LinkingStore = {
 
   setOneLinkData: (oneLinkData: OneLinkData) => void;
   setPendingLink: (pendingLink?: string) => void;
+  setPendingUserLink: (pendingUserLink?: string) => void;
   setInitialLink: (initialLink: string) => void;
   setInitialLinkDelivered: (source: string) => void;
   clearHandledSources: () => void;
@@ -34,6 +35,7 @@ export const useLinkingStore = create<LinkingStore>()((set) => ({
   initialLinkHandledSources: [],
   setOneLinkData: (oneLinkData) => set({ oneLinkData }),
   setPendingLink: (pendingLink) => set({ pendingLink }),
+  setPendingUserLink: (pendingUserLink) => set({ pendingUserLink }),
   setInitialLink: (initialLink) => set({ initialLink }),
   setInitialLinkDelivered: (source) =>
     set(({ initialLinkHandledSources }) => ({ initialLinkHandledSources: [...initialLinkHandledSources, source] })),

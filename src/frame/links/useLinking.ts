@@ -33,11 +33,11 @@ export async function findLaunchLink() {
   return launchLink ?? (await getPushLink());
 }
 
-/** The parts of the app that ask for links, not where links come from. Each gets the link that launched the app once. */
-type LinkSource = "default" | "OneLink-AppsFlyer" | "fantasy-entry-import" | "PayByBank";
+/** The parts of the app that ask for links. Each gets the link that launched the app once. */
+type LinkConsumer = "default" | "OneLink-AppsFlyer" | "fantasy-entry-import" | "PayByBank";
 
-/** Only the source that imports shared entries consumes their links. Any other link is consumed by the first source. */
-const isConsumedBy = (source: LinkSource, link: string) =>
+/** Shared entries are for the consumer that imports them. Any other link is for whichever consumer asks first. */
+const isConsumedBy = (source: LinkConsumer, link: string) =>
   !isSocialShareLink(link) || source === "fantasy-entry-import";
 
 /**
@@ -57,22 +57,19 @@ function openRoute(link: string) {
   }
 }
 
-/** Opens the link that launched the app, if this source hasn't received it yet, and then a pending one. */
-async function openWaitingLinks(source: LinkSource, onInitialLink: (link: string) => void, isMounted: () => boolean) {
+/** Opens the link that launched the app, if this consumer hasn't received it yet, and then a pending one. */
+async function openWaitingLinks(source: LinkConsumer, onInitialLink: (link: string) => void, isMounted: () => boolean) {
   if (needsSignIn()) return;
   const store = useLinkingStore.getState();
   const launchLink = store.initialLinkHandledSources.includes(source) ? undefined : await findLaunchLink();
   if (!isMounted()) return;
 
-  // Read again, because another source may have handled links in the meantime.
-  const {
-    initialLinkHandledSources: handledSources,
-    pendingLink: linkForAnyone,
-    pendingUserLink,
-  } = useLinkingStore.getState();
-  const pendingLink = linkForAnyone ?? (user.guest ? undefined : pendingUserLink);
-  if (launchLink ?? pendingLink) {
-    logger.info("[Linking]", "Incoming link", loggedLink(launchLink), loggedLink(pendingLink));
+  // Read again, because another consumer may have handled links in the meantime.
+  const { initialLinkHandledSources: handledSources, pendingLink, pendingUserLink } = useLinkingStore.getState();
+  // `pendingUserLink` leads to a screen that guests may not see, so it waits until a user has signed in.
+  const waitingLink = pendingLink ?? (user.guest ? undefined : pendingUserLink);
+  if (launchLink ?? waitingLink) {
+    logger.info("[Linking]", "Incoming link", loggedLink(launchLink), loggedLink(waitingLink));
   }
   const open = (link: string, mayOpenRoute: boolean) => {
     if (isSocialShareLink(link) || isOneLink(link)) {
@@ -83,13 +80,14 @@ async function openWaitingLinks(source: LinkSource, onInitialLink: (link: string
   if (launchLink && !handledSources.includes(source)) {
     store.setInitialLinkDelivered(source);
     if (isWeb && isConsumedBy(source, launchLink)) removeStoredLink();
-    // Later sources don't open the route again, because the user may be doing something else by then.
-    const isFirstSource = handledSources.length === 0;
-    open(launchLink, isFirstSource);
+    // Later consumers don't open the route again, because the user may be doing something else by then.
+    const isFirstConsumer = handledSources.length === 0;
+    open(launchLink, isFirstConsumer);
   }
-  if (pendingLink && isConsumedBy(source, pendingLink)) {
-    useLinkingStore.setState({ pendingLink: undefined, pendingUserLink: user.guest ? pendingUserLink : undefined });
-    open(pendingLink, /* mayOpenRoute */ true);
+  if (waitingLink && isConsumedBy(source, waitingLink)) {
+    store.setPendingLink(undefined);
+    if (!user.guest) store.setPendingUserLink(undefined);
+    open(waitingLink, /* mayOpenRoute */ true);
   }
 }
 
@@ -107,7 +105,7 @@ export const isSocialShareLink = (link?: string | null) =>
   [`${URLS.APP_LINKS_URL}/e/`, "kivopickem://entry/", "entry/"].some((start) => link?.startsWith(start));
 
 type Handlers = {
-  source?: LinkSource;
+  source?: LinkConsumer;
   /**
    * Called with a shared entry's or a campaign's link that arrived before the screen mounted. Other links open their
    * route.
@@ -117,7 +115,7 @@ type Handlers = {
   onNewLink?: (link: string) => void;
 };
 
-/** Passes links to the calling screen: pending ones, once for each source, and new ones. */
+/** Passes links to the calling screen: those that were waiting for it, and new ones. `source` says which consumer it is. */
 export function useLinking({ source = "default", onInitialLink, onNewLink }: Handlers = {}) {
   const initialLink = useLinkingStore((state) => state.initialLink);
   const link = useLinkingStore((state) => state.link);

@@ -34,8 +34,9 @@ export function AllowLocationButton({ permissionStatus, askAgain }: Props) {
   const { t } = useTranslation("allow_location");
   if (!permissionStatus || permissionStatus === "granted") return null;
   if (isWeb) {
-    // If the permission is blocked, only the browser's own controls can change it.
-    if (permissionStatus !== "denied") return null;
+    // With the status "denied", the browser can still ask the user. Otherwise only the browser's own controls help.
+    const canAskAgain = permissionStatus === "denied";
+    if (!canAskAgain) return null;
     return <Button size="l" hierarchy="primary" label={t("allow_location_services")} onPress={askAgain} />;
   }
   if (permissionStatus === "unavailable") {
@@ -60,6 +61,7 @@ export function AllowLocationButton({ permissionStatus, askAgain }: Props) {
   );
 }
 
+/** By decision of the business, users can't choose these states here. */
 const excludedStates = ["NV", "WA"];
 const offeredStates = STATES.filter(({ value }) => !excludedStates.includes(value));
 

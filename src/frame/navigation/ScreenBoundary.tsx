@@ -25,7 +25,10 @@ const waiting = (
   </Box>
 );
 
-type Props = PropsWithChildren<{ hasSideEffectsOnMount?: boolean }>;
+type Props = PropsWithChildren<{
+  /** The screen does something as soon as it mounts, such as sending a payment. So it is only mounted again by a press. */
+  hasSideEffectsOnMount?: boolean;
+}>;
 
 /** Wraps each route's screen. While its code loads, or after it failed, the user can still go back. */
 export const ScreenBoundary = ({ hasSideEffectsOnMount, children }: Props) => (

@@ -7,6 +7,7 @@ import { useBetslipNavigation } from "./useBetslipNavigation";
 
 const Stack = createStackNavigator();
 type BetslipNavigation = ReturnType<typeof useBetslipNavigation>;
+/** The hook's result in the screen that rendered last. */
 let betslipNavigation: BetslipNavigation;
 
 function Caller() {

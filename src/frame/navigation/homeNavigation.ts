@@ -32,11 +32,11 @@ export const resetToRouteAbove = <Name extends RouteName>(
   );
 
 /** Returns the route of a product's home. The default is the home of Picks. */
-export const getHomeRoute = (product: Product, target: HomeTarget = "lobby") => ({
-  name: product === Product.Sportsbook ? ("SBKHome" as const) : ("PickemHome" as const),
-  // The sportsbook has no tab "Lobby", so it opens its first one.
-  params: { screen: target === "lobby" ? "Lobby" : "AccountStack" },
-});
+export function getHomeRoute(product: Product, target: HomeTarget = "lobby") {
+  const [name, lobbyTab] =
+    product === Product.Sportsbook ? (["SBKHome", "SBKLobby"] as const) : (["PickemHome", "Lobby"] as const);
+  return { name, params: { screen: target === "lobby" ? lobbyTab : "AccountStack" } };
+}
 
 /** Makes a product the active one before its home opens, because requests, wallet and location proofs depend on it. */
 export function activateProduct(product: Product) {
@@ -44,7 +44,10 @@ export function activateProduct(product: Product) {
   useJurisdictionStore.getState().actions.setProduct(product);
 }
 
-/** Resets the root stack to a product's home. */
+/**
+ * Resets the root stack to the home of a product that is already active. The user may have looked at the other product's wallet, so the
+ * home starts with its own again.
+ */
 export function navigateToProduct(navigation: Navigation, product: Product, target?: HomeTarget) {
   useActiveWalletStore.getState().resetActiveWallet();
   const { name, params } = getHomeRoute(product, target);

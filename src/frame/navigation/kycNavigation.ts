@@ -13,7 +13,7 @@ export async function findKYCNavigation(): Promise<((navigation: Navigation) => 
 
   if (USER_KYC) return;
   const { fetchKycOrder, navigateBasedOnKYCCount } = await import("./kycAttempts");
-  await fetchKycOrder();
+  await fetchKycOrder(); // stores the order of the steps, which `navigateBasedOnKYCCount` reads
   if (FORCE_IDPV) return ({ navigate }) => navigate("KycScanId", { source: "kyc" });
   const isBankOffered = productFlag("enable_trustly_kyc")(useJurisdictionStore.getState());
   if (isBankOffered && !TRUSTLY_COMPLETED) return ({ navigate }) => navigate("KycSelector");

@@ -23,6 +23,6 @@ function createScreen(routes: RouteTable): RouteScreen {
   );
 }
 
-/** Returns the entry of a route that contains a stack of others. The first of them opens initially. */
-export const stack = <Table extends RouteTable>(routes: Table, entry?: { link: string }) =>
-  navigatorRoute(routes, { ...entry, screen: createScreen(routes), initialRouteName: Object.keys(routes)[0] });
+/** Defines a route that contains a stack of others. The first of them opens initially. */
+export const stack = <Table extends RouteTable>(routes: Table, options?: { link: string }) =>
+  navigatorRoute(routes, { ...options, screen: createScreen(routes), initialRouteName: Object.keys(routes)[0] });

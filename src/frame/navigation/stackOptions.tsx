@@ -29,8 +29,8 @@ export const stackProps = {
 
 export const stackScreenOptions: StackNavigationOptions = {
   headerShown: false,
-  // React Navigation has no transitions in browsers by default. The simulated phone, which also runs in a browser, needs
-  // them.
+  // In browsers, React Navigation has no transitions by default. `isWeb` is false on the simulated phone, which runs in a browser, too,
+  // but needs a phone's transitions.
   ...(isWeb ? {} : { animation: "default" }),
   freezeOnBlur: true,
   // Lets the screen's list scroll, not the page.

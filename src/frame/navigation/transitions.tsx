@@ -66,10 +66,11 @@ export const transitions = {
     cardStyle: [common.flex, common.backgroundColorTransparent],
     animation: isAndroid ? "none" : "default",
   },
+  /** For a screen that draws and animates a sheet itself. The previous screen stays visible behind it. */
   sheetOverlay: {
     animation: "none",
     presentation: "transparentModal",
-    transitionSpec: { open: immediate, close: immediate },
+    transitionSpec: { open: immediate, close: immediate }, // a transparent modal would have its own despite `animation`
   },
   errorModal: ({ route }: { route: { params?: { gestureEnabled?: boolean; closeIconMode?: string } } }) => ({
     gestureEnabled: route.params?.gestureEnabled,

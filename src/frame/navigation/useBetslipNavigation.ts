@@ -15,7 +15,10 @@ export function useBetslipNavigation() {
   const navigation = useNavigation();
   return useMemo(
     () => ({
-      /** Opens the slip above the current screen or in its place. It can open with its list of players. */
+      /**
+       * Opens the slip above the current screen, if wanted with its list of players. With `shouldReplace` it takes the screen's place,
+       * and the list stays closed.
+       */
       navigateToPickslip(shouldReplace = false, shouldOpenLineupModal?: boolean) {
         if (shouldReplace) navigation.dispatch(StackActions.replace("FantasyPickSlip"));
         else navigation.navigate("FantasyPickSlip", { shouldOpenLineupModal });

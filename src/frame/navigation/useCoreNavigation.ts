@@ -7,6 +7,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { type HomeTarget, type Navigation, navigateHome, resetToRoute } from "./homeNavigation";
 
+/** After that, the next check locates the phone again. The user may have moved, or turned off a VPN. */
 const forgetPosition = () => useJurisdictionStore.getState().actions.clearGpsData();
 
 export const coreNavigation = (navigation: Navigation) => ({

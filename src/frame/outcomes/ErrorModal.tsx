@@ -19,7 +19,7 @@ export default function ErrorModal() {
     title,
     subtitle,
     primaryButton = "",
-    showPrimaryButton = true,
+    showPrimaryButton = primaryButton !== "",
     handlePress = goBack,
     secondaryButton = t("dismiss"),
     showSecondaryButton = true,
@@ -28,7 +28,7 @@ export default function ErrorModal() {
     closeIconMode = "close",
     closeIconHandlePress,
     notices,
-    ...navBar
+    ...otherNavBarProps
   } = params;
   // If the message is about payments, the user has now seen how they ended.
   useAcknowledge(notices);
@@ -39,7 +39,7 @@ export default function ErrorModal() {
   useFocusEffect(closeByBackButton);
   return (
     <OutcomeView
-      navBar={{ title, closeIconMode, onClose: closeIconHandlePress, ...navBar }}
+      navBar={{ title, closeIconMode, onClose: closeIconHandlePress, ...otherNavBarProps }}
       icon={<ErrorIcon />}
       title={title}
       subtitle={subtitle}

@@ -27,8 +27,8 @@ function followIntoApp(address: string) {
 /** Shows a web page above the app. */
 export default function ModalWebViewScreen() {
   const { uri, title, includeAuthToken } = useRoute<RouteProp<Routes, "ModalWebView">>().params;
-  // A browser reports the URL of a frame only after the frame has left our page. So the page is loaded again, for when
-  // the user comes back to it.
+  // In browsers the page is inside a frame, which has already followed the link when this screen hears of it. So the page is loaded
+  // again, for when the user comes back to it.
   const [loadCount, setLoadCount] = useState(1);
   const shouldLoad = ({ url }: { url: string }) => {
     const isFollowed = followIntoApp(url);

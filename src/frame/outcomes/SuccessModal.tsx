@@ -28,6 +28,7 @@ export default function SuccessModal() {
       buttons={
         <Box gap="s12">
           <Button size="l" hierarchy="primary" label={primaryButton} onPress={closeAndContinue} />
+          {/* "danger" only gives the design's red label. The second choice does no harm. */}
           {secondaryButton ? (
             <Button size="l" variant="danger" label={secondaryButton} onPress={() => handleSecondaryPress()} />
           ) : null}

@@ -34,6 +34,7 @@ function navigateToLobbyProductWithTransitionScreen({ dispatch }: Navigation, pr
 export function enterProduct(navigation: Navigation, product: Product) {
   if (!isSwitching()) return;
   const isChange = useJurisdictionStore.getState().product !== product;
+  // Closes all screens except the transition screen.
   navigation.dispatch((state) => {
     const routes = findTransitionRoutes(state);
     // Keeps the old home's entry in the browser's history, so that the back button returns to the previous product.

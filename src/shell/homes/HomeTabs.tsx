@@ -28,7 +28,10 @@ export function ProductHome({ product, children }: PropsWithChildren<{ product: 
   return isActive ? children : null;
 }
 
-/** Wraps every tab's screen. An unselected one is frozen, and unchanged when it is shown again. */
+/**
+ * Wraps every tab's screen. While a tab isn't selected, `CoveredScreen` hides and freezes it, so that it is unchanged when it is shown
+ * again. `InertUnlessFocused` also keeps keyboard and screen reader out of the selected tab while another screen covers the home.
+ */
 function TabScreen({ children }: PropsWithChildren) {
   const { key } = useRoute();
   const isCovered = useNavigationState(({ routes, index }) => routes[index]?.key !== key);
@@ -49,7 +52,7 @@ type Props = {
   tabBar: (props: BottomTabBarProps) => ReactNode;
 };
 
-/** A product's home: its tabs, as the state configures them, and the work that starts with it. */
+/** A product's home: the tabs that the settings of the user's US state list, and the work that starts with it. */
 export function HomeTabs({ tabs, tabBar }: Props) {
   const tabSettings = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.tabSettings);
   const shownTabs = useMemo(

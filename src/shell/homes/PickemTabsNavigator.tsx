@@ -62,7 +62,7 @@ export function PickemTabBar(props: BottomTabBarProps) {
 /** Offers the lineup of each shared entry that a link opens. */
 function ImportedEntry() {
   const { sharedEntry: imported } = useFantasyEntryImport();
-  // Effects run again when a covered home is shown.
+  // When the user returns to the home from another screen, effects run again. The same entry isn't offered twice.
   const offered = useRef<typeof imported>(undefined);
   useEffect(() => {
     const entry = imported?.sharedEntry.entry;

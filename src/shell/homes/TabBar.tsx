@@ -32,7 +32,7 @@ export function TabBar({ state, navigation, descriptors }: BottomTabBarProps) {
   const insets = useSafeAreaInsets();
   const isGuest = useSource(user, ({ guest }) => guest);
   // The Picks lobby has no line above the bar.
-  const isOverLobby = state.history.at(-1)?.key.startsWith("Lobby");
+  const isOverLobby = state.routes[state.index].name === "Lobby";
 
   const open = (route: (typeof state.routes)[number], isFocused: boolean) => {
     const { defaultPrevented } = navigation.emit({ type: "tabPress", target: route.key, canPreventDefault: true });

@@ -13,7 +13,7 @@ import { containerBackground } from "../../frame/navigation/transitions";
 import { user } from "../../session/user/user";
 import { ComposeProviders, type Provider } from "../providers";
 import { getFirstRoute } from "../splash/bootstrap";
-import { connectContainer } from "./connectContainer";
+import { connectNavigation } from "./connectNavigation";
 import { followLink } from "./followLinks";
 import { getPathFromState } from "./getPathFromState";
 import { getStateFromPath } from "./getStateFromPath";
@@ -76,7 +76,7 @@ export function AuthGuard({ children, onAuthExpired }: PropsWithChildren<{ onAut
 }
 
 export function NavigationRouter({ providers }: { providers: readonly Provider[] }) {
-  useEffect(connectContainer, []);
+  useEffect(connectNavigation, []);
   const firstRoute = getFirstRoute();
   return (
     <NavigationContainer

@@ -3,6 +3,7 @@ import { isWeb } from "../../device/platform/platform";
 import { pathOfLink } from "../../frame/links/linkPath";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { resetKeepingHistory } from "../../frame/navigation/replaceScreen";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { getStateFromPath } from "./getStateFromPath";
 import { linkTable } from "./linkTable";
@@ -16,20 +17,17 @@ function open(state: State) {
   navigationRef.dispatch({ ...action, target: navigationRef.getRootState()?.key });
 }
 
-/** Whether a link switches the product. Only then `getStateFromPath` gives the product's home a key. */
-const switchesProduct = ({ routes }: State) => !!routes[0].key;
-
 /**
  * Returns what a link opens below its screen: the other product's home, or the first screen of a stack that isn't open
  * yet.
  */
-function findLowerScreen(state: State): State | undefined {
-  const { routes } = state;
-  if (switchesProduct(state)) return { routes: [{ name: routes[0].name }] };
+function findLowerScreen({ routes }: State, isOtherProduct: boolean): State | undefined {
+  if (isOtherProduct) return { routes: [{ name: routes[0].name }] };
   const stack = routes[routes.length - 1];
   const isOpen = navigationRef.getRootState()?.routes.some(({ name }) => name === stack.name);
-  const [lower, linked] = stack.state?.routes ?? [];
-  return linked && !isOpen ? { routes: [{ name: stack.name, state: { routes: [lower] } }] } : undefined;
+  // A link to the stack's first screen has only that one. A link to any other screen opens it above the first.
+  const [firstScreen, linkedScreen] = stack.state?.routes ?? [];
+  return linkedScreen && !isOpen ? { routes: [{ name: stack.name, state: { routes: [firstScreen] } }] } : undefined;
 }
 
 /**
@@ -45,16 +43,17 @@ function removeLowerRoutes() {
  * Opens both screens one after the other, so that each gets an entry in the browser's history. With a single entry, the
  * back button would show the lower screen in place of the previous page.
  */
-function openOneByOne(lower: State, state: State) {
-  // The lower screen already switches the product, so the linked screen must not have the key that stands for it.
+function openOneByOne(lower: State, state: State, isOtherProduct: boolean) {
+  // A home that the link leads to has a key, with which React Navigation would open it a second time.
   const { key, ...linked } = state.routes[state.routes.length - 1];
+  // Called after each of these steps: the lower screen opens, the previous product's home is removed, and the lower screen's code has
+  // loaded. Then the linked screen can open.
   const stopListening = navigationRef.addListener("state", () => {
     const root = navigationRef.getRootState();
-    // Something else has opened in the meantime.
-    if (root?.routes.at(-1)?.name !== lower.routes[0].name) stopListening();
-    else if (switchesProduct(state) && root.routes.length > 1) setTimeout(removeLowerRoutes);
+    const hasOtherScreenOpened = root?.routes.at(-1)?.name !== lower.routes[0].name;
+    if (!root || hasOtherScreenOpened) stopListening();
+    else if (isOtherProduct && root.routes.length > 1) setTimeout(removeLowerRoutes);
     else if (isScreen(findFocusedRoute(root)?.name ?? "")) {
-      // By now the lower screen's code has loaded.
       stopListening();
       setTimeout(open, 0, { routes: [linked] });
     }
@@ -62,12 +61,17 @@ function openOneByOne(lower: State, state: State) {
   open(lower);
 }
 
+const getProduct = () => useJurisdictionStore.getState().product;
+
 /** Opens a path's screen above the current one. Returns whether the path has a screen. */
 function openPath(path: string) {
-  const state = navigationRef.isReady() && getStateFromPath(path);
+  if (!navigationRef.isReady()) return false;
+  const previousProduct = getProduct();
+  const state = getStateFromPath(path); // makes the path's product the active one
   if (!state) return false;
-  const lower = isWeb && findLowerScreen(state);
-  if (lower) openOneByOne(lower, state);
+  const isOtherProduct = getProduct() !== previousProduct;
+  const lower = isWeb && findLowerScreen(state, isOtherProduct);
+  if (lower) openOneByOne(lower, state, isOtherProduct);
   else open(state);
   return true;
 }
@@ -92,8 +96,9 @@ function afterProductSwitch(work: () => void) {
 
 /** Opens a link that arrived from outside while the app runs. Links to other sites are ignored. */
 export function followLink(link: string) {
+  const isSignedIn = !user.sessionHasExpired();
   const leadsToSignIn = link.includes("auth") || link.includes("login");
-  if (leadsToSignIn && !user.sessionHasExpired()) return;
+  if (leadsToSignIn && isSignedIn) return;
   const path = pathOfLink(link);
   if (path) afterProductSwitch(() => openPath(path));
 }

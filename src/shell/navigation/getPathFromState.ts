@@ -6,14 +6,14 @@ function withNamedParams(state: InitialState, screens: Record<string, LinkConfig
   const route = state.routes[state.index ?? state.routes.length - 1];
   if (!route) return state;
   const link = screens[route.name];
-  // Tabs inside a screen aren't part of its URL.
-  const isScreen = link?.path !== undefined && !link.screens;
+  // Such a screen can still contain tabs, but they aren't part of its URL.
+  const isInnermostScreen = link?.path !== undefined && !link.screens;
   return {
     routes: [
       {
         name: route.name,
         params: pickParams(route.params, link, "stringify"),
-        state: isScreen ? undefined : route.state && withNamedParams(route.state, link?.screens),
+        state: isInnermostScreen ? undefined : route.state && withNamedParams(route.state, link?.screens),
       },
     ],
   };

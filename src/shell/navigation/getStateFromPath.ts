@@ -92,7 +92,7 @@ function redirectToSignIn(path: string) {
 function storePendingUserLink(path: string, state: State) {
   const name = findFocusedRoute(state)?.name ?? "";
   if (user.guest && isScreen(name) && !GUEST_ROUTES.includes(name)) {
-    useLinkingStore.setState({ pendingUserLink: path });
+    useLinkingStore.getState().setPendingUserLink(path);
   }
 }
 
@@ -105,8 +105,7 @@ function switchProduct(product: Product, state: State | undefined): State | unde
   if (!linked || useJurisdictionStore.getState().product === product) return state;
   activateProduct(product);
   const { name } = getHomeRoute(product);
-  // The key creates a new stack. Without it, React Navigation would open the home above the old one. `followLinks`
-  // recognizes a switch of the product by it.
+  // The key creates a new stack. Without it, React Navigation would open the home above the old one.
   return { routes: linked.name === name ? [{ ...linked, key: name }] : [{ name, key: name }, linked] };
 }
 

@@ -37,17 +37,17 @@ function getLinkConfig({ link }: RouteTable[string]): LinkConfig {
 
 /** Returns the links of a navigator's routes. `navigatorPath` is the navigator's own path, such as "picks/". */
 function getLinks(routes: RouteTable, navigatorPath = ""): Links {
-  /** Whether another navigator among these routes contains the route, too, and the path begins with its path. */
-  const opensNestedRoute = (path: string, name: string) =>
-    Object.values(routes).some((sibling) => sibling.routes?.[name] && path.startsWith(`${sibling.link}/`));
+  /** "Timeout" is beside the navigator "AccountHome" and also inside it. The link "account/timeout" opens the inner one. */
+  const opensInNavigator = (path: string, name: string) =>
+    Object.values(routes).some((navigator) => navigator.routes?.[name] && path.startsWith(`${navigator.link}/`));
   const links: Links = {};
   for (const [name, route] of Object.entries(routes)) {
-    const { path, alias, ...values } = getLinkConfig(route);
-    if (path && !opensNestedRoute(path, name)) {
-      // React Navigation adds the navigator's path to that of the route. So "account" opens the account, and inside the
-      // home of Picks it becomes "picks/account": a reloaded page stays inside the home.
+    const { path, alias, ...paramConfig } = getLinkConfig(route);
+    if (path && !opensInNavigator(path, name)) {
+      // React Navigation puts the navigator's path before that of the route. So inside the home "picks", "picks/home" is only "home".
+      // "account/timeout" stays and becomes "picks/account/timeout" there, so that a reloaded page opens in the same home.
       const removeNavigatorPath = (fullPath: string) => fullPath.replace(navigatorPath, "");
-      links[name] = { path: removeNavigatorPath(path), alias: (alias ?? []).map(removeNavigatorPath), ...values };
+      links[name] = { path: removeNavigatorPath(path), alias: (alias ?? []).map(removeNavigatorPath), ...paramConfig };
     }
     const screens = getLinks(route.routes ?? {}, path ? `${path}/` : navigatorPath);
     if (Object.keys(screens).length) {
@@ -59,15 +59,16 @@ function getLinks(routes: RouteTable, navigatorPath = ""): Links {
 
 const screens = getLinks(Object.fromEntries(rootRoutes));
 
-/** Every path that opens a route, in React Navigation's format. A page's first screen opens above "Splash". */
+/** Every path that opens a route, in React Navigation's format. When a link starts the app, "Splash" is below the linked screen. */
 export const linkTable = { initialRouteName: "Splash" as const, screens };
 
 /**
- * Returns the path of a screen without required params, or of a navigator's first screen. `parentScreen` is the screen whose
- * nested navigator contains it: by default the account, unless the screen isn't nested.
+ * Returns the path of a screen without required params, or of a navigator's first screen. `navigatorName` is the navigator that
+ * contains it. Without one, a screen that isn't in the root stack is looked up in the account.
  */
-export function pathTo(name: string, parentScreen = name in screens ? "" : "AccountHome"): string | undefined {
-  const parent = screens[parentScreen];
+export function pathTo(name: string, navigatorName?: string): string | undefined {
+  const isInRootStack = navigatorName === undefined && name in screens;
+  const parent = isInRootStack ? undefined : screens[navigatorName ?? "AccountHome"];
   const link = (parent?.screens ?? screens)[name];
   const firstScreen = link?.screens?.[link.initialRouteName ?? ""];
   const optionalParam = /\/:\w+\?$/;
@@ -92,8 +93,8 @@ export function canReopenRoute(routeName: string) {
 }
 
 /**
- * Returns the params that a link may set (`parse`) or that are part of the page's URL (`stringify`). Those in the path
- * are both.
+ * Returns the params that a link may set (`parse`) or that are part of the page's URL (`stringify`). Those that the path itself
+ * contains, such as "entryId" in "entry/:entryId", are always included.
  */
 export function pickParams(params: object | undefined, link: LinkConfig = {}, field: "parse" | "stringify") {
   const inPath = [...(link.path ?? "").matchAll(/:(\w+)/g)].map(([, name]) => name);

@@ -231,6 +231,7 @@ test("a link to the other product replaces the previous product's home", async (
 test("a link opens after the sign-in, and a shared entry's link is handled by the Picks home", async () => {
   changeUser({ guest: false, session: null });
   await start("Launch");
+  // The splash screen opens the sign-in. Afterwards, the home opens the link.
   expect(await openLink("kivopickem://promos")).toEqual(["Launch", "Splash"]);
   // The registration stays open, because it would lose what the visitor has typed.
   await act(async () => navigationRef.navigate("Register"));
@@ -248,6 +249,7 @@ test("a link opens after the sign-in, and a shared entry's link is handled by th
   setSettings({ product: "betting" });
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "SBKHome" }] }));
   expect(await openLink(`${URLS.APP_LINKS_URL}/e/xyz`)).toEqual(["PickemHome"]);
+  // The Picks home was open when the first link arrived, and received it as it was. The second one was stored as a path until it opened.
   expect(mockImported).toEqual(["kivopickem://entry/abc", "entry/xyz"]);
 });
 

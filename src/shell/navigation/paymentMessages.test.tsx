@@ -73,6 +73,7 @@ const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
     resetToRouteAbove(navigationRef, getHomeRoute(Product.Pickem), "SuccessModal", { title: "Verified", notices }),
   "a bank hasn't verified the player": (notices) =>
     resetToRouteAbove(navigationRef, { name: "KycSelector" }, "ErrorModal", { title: "Failed", notices }),
+  // The bet slip reports an outcome by calling `onComplete` or `onError`, which open the message.
   "a bet is placed": ([notice]) =>
     showPlacementOutcome({
       showOutcome: ({ onComplete }) =>
@@ -113,7 +114,7 @@ const interruptions: Record<string, () => Promise<unknown>> = {
     await openLink("deposit");
   },
   "the back button": () => act(async () => controls.pressBack()),
-  "another tab": () => act(async () => controls.toBackground()),
+  "another app": () => act(async () => controls.toBackground()),
   "the notice of an excluded account": () => act(async () => exclusion.setState(true)),
   async "a restart of the app"() {
     await cleanup();
@@ -140,7 +141,7 @@ beforeEach(async () => {
 });
 afterEach(async () => {
   await cleanup();
-  // The next payment would wait for the check that follows this one.
+  // After a payment, the app searches for it for a while, in case it was made twice. The next test's payment would wait for that.
   await wait(10_000);
   exclusion.setState(false);
   queryClient.clear();
@@ -157,7 +158,10 @@ function findNotices() {
 
 const pay = () => act(() => moveMoney(payment));
 
-/** Lets `open` show the outcome of the payment whenever the app finds it unread. */
+/**
+ * Lets `open` show the outcome of the payment whenever the app finds it unread. The app finds the notifier by its name, "payment", with
+ * which `payment.intent` begins.
+ */
 const notifyWith = (open: (notices: OutcomeNotice[]) => void) =>
   Object.assign(outcomeNotifiers, {
     async payment([intent]: PaymentIntent[]) {
@@ -210,6 +214,7 @@ describe.each(Object.entries(messages))("the message that %s", (_, open) => {
       timesShown += findNotices().length;
     }
     expect(timesShown).toBe(1);
+    // The outcome counts as read, so the user can make the same payment again. Otherwise the app would return the first one's outcome.
     await pay();
     expect(sentCount).toBe(2);
   });

@@ -23,8 +23,8 @@ function removeUnsafeRoutes<State extends NavigationState>(
 }
 
 /**
- * Whether a browser's button may be restoring this state. The app's own resets either open new routes or only keep open
- * ones.
+ * Whether a browser's back or forward button may be restoring this state. It passes a complete earlier state, which React Navigation
+ * marks with `stale: false`. The app's own resets may have that mark, too, but they restore no routes that the user has left.
  */
 const isRestoredState = <State extends NavigationState>(payload: unknown): payload is State =>
   (payload as Partial<State> | undefined)?.stale === false;

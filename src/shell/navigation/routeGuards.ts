@@ -46,7 +46,9 @@ function mustShowExclusionNotice() {
   const name = navigationRef.isReady() ? findOpenScreen() : undefined;
   if (!name || !exclusion.getState() || screensDelayingExclusionNotice.getState() || pendingPayments.getState())
     return false;
-  return name === "Launch" || !(PUBLIC_ROUTES.includes(name) || showsPaymentResult(name));
+  // Public screens stay as they are. Only on the launch screen, an excluded user could begin to play.
+  if (name === "Launch") return true;
+  return !PUBLIC_ROUTES.includes(name) && !showsPaymentResult(name);
 }
 
 /**
@@ -62,8 +64,9 @@ export async function redirectExcludedUsers() {
 
 export function onReady() {
   enableDataDogNavTracking(navigationRef);
-  // If the app opens directly on the user's first screen, without the splash screen, that screen's view is reported, too.
-  if (getFirstRoute()) return onStateChange();
+  const startedWithoutSplash = getFirstRoute() !== undefined;
+  // The first screen is then already the user's. Its view is tracked like that of a screen opened later.
+  if (startedWithoutSplash) return onStateChange();
   currentScreen = findOpenScreen();
   trackedView = navigationRef.getCurrentRoute()?.name;
   // The splash screen fetches the state's settings. A page that opens without it only has the stored settings.

@@ -17,7 +17,7 @@ export const PUBLIC_ROUTES = screensFor("anyone");
 /** Screens that guests may see. */
 export const GUEST_ROUTES = screensFor("anyone", "guests and users");
 
-/** False for navigators: while a navigator's code loads, its screens aren't in the state yet. */
+/** Whether the name is a screen's, not a navigator's. While a navigator's code loads, the navigation state ends at the navigator. */
 export const isScreen = (name: string) => screens.has(name);
 
 export const showsPaymentResult = (name: string) => !!screens.get(name)?.showsPaymentResult;

@@ -18,7 +18,7 @@ function createBootstrap(setIsResponseMissing: (isMissing: boolean) => void) {
   let currentSearch: Search | undefined;
   let wasResumed = false;
 
-  async function start() {
+  async function runSearch() {
     const search = takeEarlySearch() ?? startSearch(chosenState);
     currentSearch = search;
     wasResumed = false;
@@ -33,15 +33,16 @@ function createBootstrap(setIsResponseMissing: (isMissing: boolean) => void) {
       });
     }
     // The system closes the connections of an app in the background, so the search starts again.
-    else if (wasResumed) await start();
+    else if (wasResumed) await runSearch();
     else setIsResponseMissing(true);
   }
 
   return {
+    /** Must be called when the splash screen is focused, and when the user returns to the app. */
     start() {
-      // Closing the system's location prompt also counts as a return to the app.
+      // A running search goes on: closing the system's location prompt also counts as a return to the app.
       if (currentSearch) wasResumed = true;
-      else void start();
+      else void runSearch();
     },
     stop() {
       currentSearch?.abandon();

@@ -35,10 +35,11 @@ export type Search = {
 /** Starts to find the user's first screen, and prefetches the most likely one. */
 export function startSearch(chosenState: string | undefined): Search {
   let isWanted = true;
-  const nextScreen = fetchScreen(guessFirstScreen());
+  const guessedScreenIsLoaded = fetchScreen(guessFirstScreen());
   const search = async () => {
     const destination = await findDestination({ chosenState, isWanted: () => isWanted });
-    if (destination) await (destination.screen ? fetchScreen(destination.screen) : nextScreen);
+    // A destination without a `screen` is usually the guessed one.
+    if (destination) await (destination.screen ? fetchScreen(destination.screen) : guessedScreenIsLoaded);
     return destination;
   };
   return {

@@ -45,7 +45,7 @@ export type Destination = {
    * state makes the next search determine it again.
    */
   open: (onSelectUsState: (state?: string) => void) => void;
-  /** The only route after `open`. If nothing has rendered yet, the app can start with it. */
+  /** Set if `open` leaves just one route in the stack: that route, with which an app that hasn't rendered yet can start right away. */
   route?: { name: RouteName; params?: object };
   /**
    * The screen whose code must load before `open` is called. Absent for the home and the launch screen: the likelier of the two is
@@ -102,13 +102,14 @@ async function search({ chosenState, isWanted }: SearchOptions): Promise<Destina
   }
 
   const areGuestsAllowed = settings.productConfig?.settings.guest_session_enabled ?? false;
-  if (user.sessionHasExpired()) {
+  const hasValidSession = !user.sessionHasExpired();
+  if (!hasValidSession) {
     if (user.hasSession()) throw new NoResponseError("The session could be neither refreshed nor rejected");
     if (areGuestsAllowed) actions.setupGuestSession();
     else actions.removeGuestSession();
   }
   if (user.isGuest() && areGuestsAllowed) return home();
-  if (!user.sessionHasExpired()) {
+  if (hasValidSession) {
     // Most users have nothing left to verify, so the home opens next. Its data loads while the account service responds.
     prefetchHomeData().catch(() => {});
     const openNextScreen = (await isBackFromPayment()) ? undefined : await findKYCNavigation();
@@ -148,7 +149,7 @@ export async function findDestination(options: SearchOptions): Promise<Destinati
     // A failed connection says nothing about the user or the state.
     if (error instanceof NoResponseError) return;
     useJurisdictionStore.getState().actions.clearGpsData();
-    // The notice for a blocked user may fail to load. A retry gives the same result.
+    // The code of a blocked user's message may fail to load. The splash screen then offers a retry, which ends here again.
     return findErrorDestination(error).catch(() => undefined);
   }
 }

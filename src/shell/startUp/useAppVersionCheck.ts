@@ -73,7 +73,7 @@ export function useAppVersionCheck() {
 
   const check = async (isHomeOpen: () => boolean) => {
     const state = useJurisdictionStore.getState();
-    // A home under maintenance is about to be replaced, and the next one checks again.
+    // Under maintenance, the maintenance screen replaces the product's home. The home that opens afterwards checks again.
     if (!state.jurisdictionSettings?.productConfig || isUnderMaintenance(state)) return;
     const { mandatoryVersion, recommendedVersion } = getUpdateSettings();
     const installed = getAppVersion();

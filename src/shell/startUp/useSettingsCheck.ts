@@ -17,7 +17,7 @@ export function useSettingsCheck(check: (isHomeOpen: () => boolean) => void) {
     runCheck(isHomeOpen);
     // Subscribes to the store itself, because a covered home doesn't render and its selectors wouldn't run.
     return useJurisdictionStore.subscribe(({ jurisdictionSettings }, previous) => {
-      // A home that was just closed still receives the next product's settings.
+      // A switch of the product closes this home, which may still hear of the new product's settings.
       if (jurisdictionSettings !== previous.jurisdictionSettings && isHomeOpen()) runCheck(isHomeOpen);
     });
   }, [navigation, key]);

@@ -15,8 +15,8 @@ function goBack() {
   return true;
 }
 
-/** Connects the back button, the app's own links, sign-outs and exclusions to the navigation container. */
-export function connectContainer() {
+/** Connects the back button, the app's own links, sign-outs and exclusions to the app's navigation. */
+export function connectNavigation() {
   providePort(appLinks, { follow: followAppLink });
   backButton.setGoBack(goBack);
   const stops = [
