@@ -1,7 +1,7 @@
-import { Drawing, type IconProps } from "../design/icons/Drawing";
+import type { IconProps } from "../design/icons/createIcon";
 import { LOGO_MARK_PATH } from "../design/icons/LogoMarkIcon";
 import { Row } from "../design/primitives/Box";
-import { G, Path } from "../design/svg/svg";
+import { G, Path, Svg } from "../design/svg/svg";
 import { designSystem } from "../design/tokens/designSystem";
 import { Product } from "../foundation/product";
 
@@ -73,12 +73,12 @@ export const Word = ({ word, fill }: WordProps) => (
 
 /** The logo and the name. */
 export const Wordmark = ({ color = designSystem.colors.gray1, ...props }: IconProps) => (
-  <Drawing width={100} height={32} viewBox="0 0 100 32" role="img" aria-label="Kivo" {...props}>
+  <Svg width={100} height={32} viewBox="0 0 100 32" role="img" aria-label="Kivo" {...props}>
     <Path d={LOGO_MARK_PATH} fill={color} transform="translate(-7 -2.4) scale(1.53)" />
     <G transform="translate(28 4) scale(1.2)">
       <Word word="KIVO" fill={String(color)} />
     </G>
-  </Drawing>
+  </Svg>
 );
 
 const words: Record<Product, string> = { pickem: "PICKS", betting: "SPORTSBOOK", none: "" };
@@ -95,7 +95,7 @@ export function ProductLettering({
   const word = words[product];
   const width = getSlantedWidth(word);
   return (
-    <Drawing
+    <Svg
       role="img"
       aria-label={word}
       width={(width * height) / CAPITAL_HEIGHT}
@@ -103,7 +103,7 @@ export function ProductLettering({
       viewBox={`0 0 ${width} ${CAPITAL_HEIGHT}`}
     >
       <Word word={word} fill={fill} />
-    </Drawing>
+    </Svg>
   );
 }
 

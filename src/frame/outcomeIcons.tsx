@@ -1,9 +1,9 @@
-import { Drawing, type IconProps } from "../design/icons/Drawing";
-import { Circle, Path } from "../design/svg/svg";
+import type { IconProps } from "../design/icons/createIcon";
+import { Circle, Path, Svg } from "../design/svg/svg";
 import { designSystem } from "../design/tokens/designSystem";
 
 export const ErrorIcon = (props: IconProps) => (
-  <Drawing width={80} height={80} viewBox="0 0 80 80" {...props}>
+  <Svg width={80} height={80} viewBox="0 0 80 80" {...props}>
     <Circle cx={40} cy={40} r={40} fill={designSystem.colors.red} />
     <Path
       d="M40 21v24M40 57.5v.01"
@@ -12,11 +12,11 @@ export const ErrorIcon = (props: IconProps) => (
       strokeLinecap="round"
       strokeLinejoin="round"
     />
-  </Drawing>
+  </Svg>
 );
 
 export const SuccessIcon = (props: IconProps) => (
-  <Drawing width={80} height={80} viewBox="0 0 80 80" {...props}>
+  <Svg width={80} height={80} viewBox="0 0 80 80" {...props}>
     <Circle cx={40} cy={40} r={40} fill={designSystem.colors.white} />
     <Path
       d="M25 41.5l10.5 10.5L56 30"
@@ -26,5 +26,5 @@ export const SuccessIcon = (props: IconProps) => (
       strokeLinecap="round"
       strokeLinejoin="round"
     />
-  </Drawing>
+  </Svg>
 );

@@ -4,7 +4,7 @@ import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
 import { Columns } from "../screen/Columns";
 import { Introduction } from "../screen/Introduction";
-import { keyboardScrollable } from "../screen/keyboardScrollable";
+import { keyboardScrollProps } from "../screen/keyboardScrollProps";
 import { LineSeparator, Separator } from "../screen/LineSeparator";
 import { MaxWidthWrapper } from "../screen/MaxWidthWrapper";
 import { RefreshControl } from "../screen/RefreshControl";
@@ -20,7 +20,7 @@ function ListToPull() {
   return (
     <Box height={220} backgroundColor="gray7">
       <ScrollView
-        {...keyboardScrollable}
+        {...keyboardScrollProps}
         refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}
       >
         {Array.from({ length: 12 }, (_, index) => `Row ${index + 1}`).map((row) => (

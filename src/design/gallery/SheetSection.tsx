@@ -26,7 +26,7 @@ const Lines = ({ count }: { count: number }) =>
 
 type Params = { from: string };
 
-const createAppSheet = (title: string) =>
+const createShowSheet = (title: string) =>
   appSheet<Params>(({ modalRef, params }) => (
     <Modal id={title} modalRef={modalRef}>
       <Box padding="s16" gap="s16">
@@ -39,7 +39,7 @@ const createAppSheet = (title: string) =>
   ));
 
 /** Three app-wide sheets, each of which can open all three. */
-const appSheets = ["Outer", "Middle", "Inner"].map((title) => ({ title, show: createAppSheet(title) }));
+const appSheets = ["Outer", "Middle", "Inner"].map((title) => ({ title, show: createShowSheet(title) }));
 
 function AppSheetButtons({ from }: Params) {
   const { dismissAll } = useModals();

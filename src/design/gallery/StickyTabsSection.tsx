@@ -5,7 +5,7 @@ import { Box, Row } from "../primitives/Box";
 import { Button } from "../primitives/Button";
 import { Text } from "../primitives/Text";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
-import { StickyHeader, StickyTopTabBar, StickyView } from "../tabs/StickyHeader";
+import { MovingView, StickyHeader, StickyTopTabBar } from "../tabs/StickyHeader";
 import { StickyTabsProvider } from "../tabs/StickyTabsProvider";
 import { createTopTabs, TAB_HEIGHT, TOP_TAB_BAR_CONFIG } from "../tabs/topTabs";
 import { useStickyTabList } from "../tabs/useStickyTabList";
@@ -37,12 +37,12 @@ const PlayerRow = ({ name }: { name: string }) => (
 const FILTERS_HEIGHT = 68;
 
 const Filters = () => (
-  <StickyView style={{ top: HEADER_HEIGHT + TAB_HEIGHT }}>
+  <MovingView style={{ top: HEADER_HEIGHT + TAB_HEIGHT }}>
     <Row height={FILTERS_HEIGHT} alignItems="center" gap="s8" paddingHorizontal="s16" backgroundColor="gray8">
       <Button label="Points" size="s" active />
       <Button label="Rebounds" size="s" />
     </Row>
-  </StickyView>
+  </MovingView>
 );
 
 /** Simulates a list that loads: for the games it returns true only after 200 ms. */

@@ -1,4 +1,4 @@
-import { outlineIcon } from "./Drawing";
+import { outlineIcon } from "./createIcon";
 
 export const CloseIcon = outlineIcon("M6 6l12 12M18 6L6 18", [24, 24], "gray1");
 

@@ -1,4 +1,4 @@
-import { filledIcon } from "./Drawing";
+import { filledIcon } from "./createIcon";
 
 /** The width and height of the box that the mark's outline is drawn in. */
 export const LOGO_MARK_SIZE = 24;

@@ -1,11 +1,11 @@
-import { Path } from "../svg/svg";
+import { Path, Svg } from "../svg/svg";
 import { designSystem } from "../tokens/designSystem";
-import { Drawing, type IconProps } from "./Drawing";
+import type { IconProps } from "./createIcon";
 
 const { gray3 } = designSystem.colors;
 
 export const TrashIcon = ({ fill = gray3, stroke = gray3, ...props }: IconProps) => (
-  <Drawing width={16} height={16} viewBox="0 0 16 16" {...props}>
+  <Svg width={16} height={16} viewBox="0 0 16 16" {...props}>
     <Path
       fill={fill}
       d="M6.25 1h3.5a.75.75 0 0 1 .75.75V2.5h3a.9.9 0 0 1 0 1.8H2.5a.9.9 0 0 1 0-1.8h3v-.75A.75.75 0 0 1 6.25 1z"
@@ -17,5 +17,5 @@ export const TrashIcon = ({ fill = gray3, stroke = gray3, ...props }: IconProps)
       strokeWidth={1.75}
       strokeLinejoin="round"
     />
-  </Drawing>
+  </Svg>
 );

@@ -1,4 +1,4 @@
-import { filledIcon, outlineIcon } from "./Drawing";
+import { filledIcon, outlineIcon } from "./createIcon";
 
 export const ChevronDownIcon = outlineIcon("M6 9l6 6 6-6", [24, 24], "gray2");
 

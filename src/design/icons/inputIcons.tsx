@@ -1,6 +1,6 @@
-import { Path, Rect } from "../svg/svg";
+import { Path, Rect, Svg } from "../svg/svg";
 import { designSystem } from "../tokens/designSystem";
-import { Drawing, filledIcon, type IconProps, outlineIcon } from "./Drawing";
+import { filledIcon, type IconProps, outlineIcon } from "./createIcon";
 
 export const BackspaceIcon = outlineIcon(
   "M10 1h15.5A2.5 2.5 0 0 1 28 3.5v13a2.5 2.5 0 0 1-2.5 2.5H10a2.5 2.5 0 0 1-1.9-.9L1.3 10l6.8-8.1A2.5 2.5 0 0 1 10 1zM14 6.5l7 7M21 6.5l-7 7",
@@ -9,9 +9,9 @@ export const BackspaceIcon = outlineIcon(
 );
 
 export const CheckboxOffIcon = (props: IconProps) => (
-  <Drawing width={18} height={18} viewBox="0 0 18 18" {...props}>
+  <Svg width={18} height={18} viewBox="0 0 18 18" {...props}>
     <Rect x={1} y={1} width={16} height={16} fill="none" stroke={designSystem.colors.gray3} strokeWidth={2} />
-  </Drawing>
+  </Svg>
 );
 
 export const CheckboxOnIcon = filledIcon(
@@ -26,7 +26,7 @@ type EyeProps = IconProps & {
 };
 
 export const EyeIcon = ({ color = designSystem.colors.gray1, isCrossed = false, ...props }: EyeProps) => (
-  <Drawing width={24} height={24} viewBox="0 0 24 24" {...props}>
+  <Svg width={24} height={24} viewBox="0 0 24 24" {...props}>
     <Path
       d={`M2.5 12s3.5-6.5 9.5-6.5 9.5 6.5 9.5 6.5-3.5 6.5-9.5 6.5S2.5 12 2.5 12zM12 15a3 3 0 1 0 0-6 3 3 0 0 0 0 6z${isCrossed ? "M4 20 20 4" : ""}`}
       fill="none"
@@ -35,7 +35,7 @@ export const EyeIcon = ({ color = designSystem.colors.gray1, isCrossed = false, 
       strokeLinecap="round"
       strokeLinejoin="round"
     />
-  </Drawing>
+  </Svg>
 );
 
 export const SearchIcon = outlineIcon(
@@ -46,7 +46,7 @@ export const SearchIcon = outlineIcon(
 );
 
 export const SwitchWarningSlashIcon = (props: IconProps) => (
-  <Drawing width={16} height={16} viewBox="0 0 16 16" {...props}>
+  <Svg width={16} height={16} viewBox="0 0 16 16" {...props}>
     <Path d="M4 4l8 8" stroke={designSystem.colors.warning} strokeWidth={1.75} />
-  </Drawing>
+  </Svg>
 );

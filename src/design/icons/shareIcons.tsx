@@ -1,4 +1,4 @@
-import { outlineIcon } from "./Drawing";
+import { outlineIcon } from "./createIcon";
 
 export const CopyLinkIcon = outlineIcon(
   "M10 14a4.5 4.5 0 0 0 6.4 0l3.2-3.2a4.5 4.5 0 0 0-6.4-6.4L12 5.6M14 10a4.5 4.5 0 0 0-6.4 0l-3.2 3.2a4.5 4.5 0 0 0 6.4 6.4L12 18.4",

@@ -13,7 +13,7 @@ import { Touchable } from "../primitives/Touchable";
 import { designSystem, SEPARATOR_HEIGHT } from "../tokens/designSystem";
 import { appTheme } from "../tokens/theme";
 import { centredIndex, ITEM_WIDTH } from "./dial/items";
-import { getListProps, itemStyle } from "./dial/listProps";
+import { getListProps, snapStyle } from "./dial/listProps";
 
 const { gray1, gray2, gray5 } = designSystem.colors;
 
@@ -36,7 +36,7 @@ const Item = memo(function Item({ title, index, isSelected, offset, onPress }: I
     ),
   }));
   return (
-    <Touchable accessible={false} focusable={false} onPress={() => onPress(index)} style={[styles.item, itemStyle]}>
+    <Touchable accessible={false} focusable={false} onPress={() => onPress(index)} style={[styles.item, snapStyle]}>
       <Animated.Text
         allowFontScaling={false}
         numberOfLines={1}

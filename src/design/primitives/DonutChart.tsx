@@ -1,6 +1,5 @@
-import { Drawing } from "../icons/Drawing";
 import { LOGO_MARK_PATH, LOGO_MARK_SIZE } from "../icons/LogoMarkIcon";
-import { Circle, G, Path } from "../svg/svg";
+import { Circle, G, Path, Svg } from "../svg/svg";
 import { designSystem } from "../tokens/designSystem";
 
 type DonutPart = { value: number; color: string };
@@ -40,7 +39,7 @@ export function DonutChart({ data, radius = 60, strokeWidth = 6, gap = 8 }: Prop
   const circumference = 2 * Math.PI * radius;
   const markSize = radius * 0.85;
   return (
-    <Drawing width={2 * radius} height={2 * radius} viewBox={`0 0 ${2 * center} ${2 * center}`}>
+    <Svg width={2 * radius} height={2 * radius} viewBox={`0 0 ${2 * center} ${2 * center}`}>
       {donutSegments(data, radius, gap).map(({ color, start, length }) => (
         <Circle
           key={start}
@@ -58,6 +57,6 @@ export function DonutChart({ data, radius = 60, strokeWidth = 6, gap = 8 }: Prop
       <G transform={`translate(${center - markSize / 2} ${center - markSize / 2}) scale(${markSize / LOGO_MARK_SIZE})`}>
         <Path d={LOGO_MARK_PATH} fill={designSystem.colors.gray1} />
       </G>
-    </Drawing>
+    </Svg>
   );
 }

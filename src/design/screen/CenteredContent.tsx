@@ -1,13 +1,13 @@
 import type { PropsWithChildren } from "react";
 import { ScrollView, StyleSheet } from "react-native";
 import { common } from "../tokens/common";
-import { keyboardScrollable } from "./keyboardScrollable";
+import { keyboardScrollProps } from "./keyboardScrollProps";
 
 /**
  * Centres content in the space above a screen's buttons. In a short window the content scrolls and the buttons stay.
  */
 export const CenteredContent = ({ children }: PropsWithChildren) => (
-  <ScrollView {...keyboardScrollable} style={common.flex} contentContainerStyle={styles.content}>
+  <ScrollView {...keyboardScrollProps} style={common.flex} contentContainerStyle={styles.content}>
     {children}
   </ScrollView>
 );

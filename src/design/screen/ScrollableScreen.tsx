@@ -11,7 +11,7 @@ import { nativeDriverValue, showScrollIndicator } from "../../device/platform/pl
 import { common } from "../tokens/common";
 import { BottomBar } from "./BottomBar";
 import { findFocusedField } from "./focus";
-import { keyboardScrollable } from "./keyboardScrollable";
+import { keyboardScrollProps } from "./keyboardScrollProps";
 import { Screen, type ScreenProps } from "./Screen";
 import { ScreenNavBar, type ScreenNavBarProps } from "./ScreenNavBar";
 import { useIsShortWindow } from "./windowSize";
@@ -59,7 +59,7 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
       <Animated.ScrollView
         showsVerticalScrollIndicator={showScrollIndicator}
         scrollEventThrottle={16}
-        {...keyboardScrollable}
+        {...keyboardScrollProps}
         {...scrollViewProps}
         {...scrollToFieldProps}
         style={[footer ? common.evenScrollbarGutter : null, scrollViewProps?.style]}

@@ -5,11 +5,11 @@ import { createStore } from "zustand/vanilla";
 import { nativeDriverValue } from "../../device/platform/platform";
 import { useReadReceipt } from "../../foundation/effects/useReadReceipt";
 import { CheckMarkIcon } from "../icons/CheckMarkIcon";
-import { Drawing, type IconProps } from "../icons/Drawing";
+import type { IconProps } from "../icons/createIcon";
 import { Text } from "../primitives/Text";
 import { Touchable } from "../primitives/Touchable";
 import { measureBars } from "../screen/BottomBar";
-import { Path } from "../svg/svg";
+import { Path, Svg } from "../svg/svg";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 
@@ -58,7 +58,7 @@ export type Toasts = ReturnType<typeof createToasts>;
 
 /** Ignores the `color` that it is given. */
 export const ToastWarningIcon = ({ color: _, ...props }: IconProps) => (
-  <Drawing width={24} height={24} {...props}>
+  <Svg width={24} height={24} {...props}>
     <Path
       d="M10.27 4.02a2 2 0 0 1 3.46 0l7.5 12.98a2 2 0 0 1-1.73 3H4.5a2 2 0 0 1-1.73-3z"
       fill="white"
@@ -67,7 +67,7 @@ export const ToastWarningIcon = ({ color: _, ...props }: IconProps) => (
       strokeLinejoin="round"
     />
     <Path d="M12 9v4.25M12 16.4v.1" stroke="black" strokeWidth={1.75} strokeLinecap="round" />
-  </Drawing>
+  </Svg>
 );
 
 const { colors, zIndex } = designSystem;

@@ -7,7 +7,7 @@ import { onWheel } from "./sticky/onWheel";
 import { TopTabBar, type TopTabBarProps } from "./topTabs";
 import { useStickyTabs } from "./useStickyTabs";
 
-type StickyViewProps = PropsWithChildren<{
+type MovingViewProps = PropsWithChildren<{
   style?: ComponentProps<typeof Animated.View>["style"];
   /** Set it if the refresh indicator shows above the header: pulling down the list then moves this view down too. */
   movesWithPull?: boolean;
@@ -21,22 +21,25 @@ function useMovingViewProps(movesWithPull = false) {
     scrollY,
     tabListRefs,
     focusedTab,
-    headerTimeline,
+    headerScrollAnimation,
   } = useStickyTabs();
   return {
-    ref: headerTimeline.addView,
+    ref: headerScrollAnimation.addView,
     style: movesWithPull ? smoothScrollHeaderStyle : smoothScrollHeaderStyleBelowTabsPullToRefresh,
     ...onWheel((distance) => tabListRefs.get(focusedTab.current)?.scrollTo(Math.max(scrollY.value + distance, 0))),
   };
 }
 
 /** The part above the tabs that scrolls away with their lists. Dragging it scrolls the focused list. */
-export function StickyHeader({ style, children, movesWithPull }: StickyViewProps) {
-  const { panGesture, barHeight } = useStickyTabs();
+export function StickyHeader({ style, children, movesWithPull }: MovingViewProps) {
+  const { panGesture, stickyBarHeight } = useStickyTabs();
   const { style: movement, ...props } = useMovingViewProps(movesWithPull);
   return (
     <GestureDetector gesture={panGesture}>
-      <Animated.View {...props} style={[styles.moving, barHeight ? { top: barHeight } : null, style, movement]}>
+      <Animated.View
+        {...props}
+        style={[styles.moving, stickyBarHeight ? { top: stickyBarHeight } : null, style, movement]}
+      >
         {children}
       </Animated.View>
     </GestureDetector>
@@ -47,7 +50,7 @@ export function StickyHeader({ style, children, movesWithPull }: StickyViewProps
  * Moves with the header, and stays at the top once the header is gone. For the row of tabs, and for what a tab shows
  * right below it.
  */
-export function StickyView({ style, children, movesWithPull }: StickyViewProps) {
+export function MovingView({ style, children, movesWithPull }: MovingViewProps) {
   const { style: movement, ...props } = useMovingViewProps(movesWithPull);
   return (
     <Animated.View {...props} style={[styles.moving, style, movement]}>
@@ -58,19 +61,19 @@ export function StickyView({ style, children, movesWithPull }: StickyViewProps) 
 
 /** The bar above the header. It stays in place, but in short windows it scrolls away with the header. */
 export const StickyBar = ({ children }: PropsWithChildren) =>
-  useStickyTabs().doBarsScrollAway ? <StickyView style={styles.leavingBar}>{children}</StickyView> : children;
+  useStickyTabs().doBarsScrollAway ? <MovingView style={styles.leavingBar}>{children}</MovingView> : children;
 
 type StickyTopTabBarProps = TopTabBarProps &
-  Omit<StickyViewProps, "children"> & {
+  Omit<MovingViewProps, "children"> & {
     /** The row's position before anything has scrolled, right below the header. */
     top: number;
   };
 
 /** The row of tabs under a `StickyHeader`. */
 export const StickyTopTabBar = ({ top, style, movesWithPull, ...tabBar }: StickyTopTabBarProps) => (
-  <StickyView movesWithPull={movesWithPull} style={[styles.bar, { top }, style]}>
+  <MovingView movesWithPull={movesWithPull} style={[styles.bar, { top }, style]}>
     <TopTabBar customEdges={[]} {...tabBar} />
-  </StickyView>
+  </MovingView>
 );
 
 const styles = StyleSheet.create({

@@ -2,7 +2,7 @@ import { type PropsWithChildren, useCallback, useLayoutEffect, useMemo, useRef, 
 import { useAnimatedStyle, useDerivedValue, useSharedValue } from "react-native-reanimated";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
 import { useIsShortWindow } from "../screen/windowSize";
-import { createHeaderTimeline } from "./sticky/headerTimeline";
+import { createHeaderScrollAnimation } from "./sticky/headerScrollAnimation";
 import { useHeaderDrag } from "./sticky/useHeaderDrag";
 import { TAB_HEIGHT } from "./topTabs";
 import { type StickyTabs, StickyTabsContext, type TabList } from "./useStickyTabs";
@@ -27,14 +27,14 @@ export function StickyTabsProvider({
   children,
 }: Props) {
   const doBarsScrollAway = useIsShortWindow();
-  const barHeight = doBarsScrollAway && hasBar ? SCREEN_NAV_BAR_HEIGHT : 0;
+  const stickyBarHeight = doBarsScrollAway && hasBar ? SCREEN_NAV_BAR_HEIGHT : 0;
   const [heightWithoutBar, setHeightWithoutBar] = useState(initialHeaderHeight);
   const [barsHeight, setBarsHeight] = useState(TAB_HEIGHT);
   const updateHeaderHeight = useCallback((height: number, bars = TAB_HEIGHT) => {
     setHeightWithoutBar(height);
     setBarsHeight(bars);
   }, []);
-  const headerHeight = heightWithoutBar + barHeight;
+  const headerHeight = heightWithoutBar + stickyBarHeight;
   const collapsibleHeight = headerHeight + (doBarsScrollAway ? barsHeight : 0);
   // In short windows, what is below the tabs has to leave the screen too.
   const scrollDistance = collapsibleHeight + (doBarsScrollAway ? BELOW_TABS_HEIGHT : 0);
@@ -62,9 +62,9 @@ export function StickyTabsProvider({
     [scrollDistance],
   );
 
-  const [headerTimeline] = useState(createHeaderTimeline);
+  const [headerScrollAnimation] = useState(createHeaderScrollAnimation);
   // In a layout effect, so that it changes in the same frame as the tabs below the header.
-  useLayoutEffect(() => headerTimeline.setDistance(scrollDistance), [headerTimeline, scrollDistance]);
+  useLayoutEffect(() => headerScrollAnimation.setDistance(scrollDistance), [headerScrollAnimation, scrollDistance]);
 
   const [tabListRefs] = useState(() => new Map<string, TabList>());
   const focusedTab = useRef("");
@@ -85,7 +85,7 @@ export function StickyTabsProvider({
     };
     return {
       doBarsScrollAway,
-      barHeight,
+      stickyBarHeight,
       headerHeight,
       collapsibleHeight,
       updateHeaderHeight,
@@ -94,7 +94,7 @@ export function StickyTabsProvider({
       currentFocusedTabHeight,
       smoothScrollHeaderStyle,
       smoothScrollHeaderStyleBelowTabsPullToRefresh,
-      headerTimeline,
+      headerScrollAnimation,
       panGesture,
       panValue,
       isAnimatingPanHandler,
@@ -113,7 +113,7 @@ export function StickyTabsProvider({
     };
   }, [
     doBarsScrollAway,
-    barHeight,
+    stickyBarHeight,
     headerHeight,
     collapsibleHeight,
     updateHeaderHeight,
@@ -122,7 +122,7 @@ export function StickyTabsProvider({
     currentFocusedTabHeight,
     smoothScrollHeaderStyle,
     smoothScrollHeaderStyleBelowTabsPullToRefresh,
-    headerTimeline,
+    headerScrollAnimation,
     panGesture,
     panValue,
     isAnimatingPanHandler,

@@ -10,7 +10,7 @@ import {
   useSharedValue,
 } from "react-native-reanimated";
 import { isIos, isWeb } from "../../device/platform/platform";
-import { keyboardScrollable } from "../screen/keyboardScrollable";
+import { keyboardScrollProps } from "../screen/keyboardScrollProps";
 import { RefreshControl } from "../screen/RefreshControl";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
 import { designSystem } from "../tokens/designSystem";
@@ -70,7 +70,7 @@ export function useStickyTabList(
     focusedTab,
     tallestListHeight,
     isActivelyScrolling,
-    headerTimeline,
+    headerScrollAnimation,
   } = useStickyTabs();
   const isFocused = useIsFocused();
   const listRef = useAnimatedRef();
@@ -99,9 +99,9 @@ export function useStickyTabList(
       offset.value = headerOffset.value;
       hasList.value = true;
       if (headerOffset.value > 0) scroll(headerOffset.value);
-      if (focusedTab.current === tabKey) headerTimeline.setScroller(node);
+      if (focusedTab.current === tabKey) headerScrollAnimation.setScroller(node);
     },
-    [listRef, offset, hasList, headerOffset, scroll, focusedTab, tabKey, headerTimeline],
+    [listRef, offset, hasList, headerOffset, scroll, focusedTab, tabKey, headerScrollAnimation],
   );
 
   useEffect(() => {
@@ -115,8 +115,8 @@ export function useStickyTabList(
   useEffect(() => {
     if (!isFocused) return;
     focusedTab.current = tabKey;
-    headerTimeline.setScroller(scrollableNode.current);
-  }, [isFocused, focusedTab, tabKey, headerTimeline]);
+    headerScrollAnimation.setScroller(scrollableNode.current);
+  }, [isFocused, focusedTab, tabKey, headerScrollAnimation]);
 
   // Keeps a scrolled list's content in place when the header above it grows or shrinks.
   const lastHeaderHeight = useRef(headerHeight);
@@ -158,7 +158,7 @@ export function useStickyTabList(
   };
   const scrollableProps = {
     ref: setStickyRef,
-    ...keyboardScrollable,
+    ...keyboardScrollProps,
     style: allowSideSwipes,
     overrideProps: noScrollAnchoring,
     onTouchStart: stopHeaderFling,

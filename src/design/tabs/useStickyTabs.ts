@@ -4,7 +4,7 @@ import type Animated from "react-native-reanimated";
 import { makeMutable, type SharedValue } from "react-native-reanimated";
 
 /** Moves the header with the focused list in browsers, where JavaScript would be a frame late. */
-export type HeaderTimeline = {
+export type HeaderScrollAnimation = {
   /** Registers a view that moves with the header. It can be used as a `ref`. */
   addView: (view: unknown) => void;
   setScroller: (scroller: unknown) => void;
@@ -26,7 +26,7 @@ export type StickyTabs = {
   /** Whether the bars scroll away with the header, as in short windows. */
   doBarsScrollAway: boolean;
   /** The height of the `StickyBar` while it is part of the header. */
-  barHeight: number;
+  stickyBarHeight: number;
   /** The height of the header, which scrolls away. The row of tabs below it stays, unless `doBarsScrollAway`. */
   headerHeight: number;
   /** `headerHeight`, plus the height of the bars below the header if they scroll away too. */
@@ -45,7 +45,7 @@ export type StickyTabs = {
   /** The header's movement with a refresh indicator below the tabs: it never moves down from its place. */
   smoothScrollHeaderStyleBelowTabsPullToRefresh: MovingStyle;
 
-  headerTimeline: HeaderTimeline;
+  headerScrollAnimation: HeaderScrollAnimation;
 
   /** Dragging the header scrolls the focused tab's list. */
   panGesture: LegacyPanGesture;
@@ -76,7 +76,7 @@ const nothing = () => {};
 /** The default outside a provider: nothing moves. */
 const defaultTabs: StickyTabs = {
   doBarsScrollAway: false,
-  barHeight: 0,
+  stickyBarHeight: 0,
   headerHeight: 0,
   collapsibleHeight: 0,
   updateHeaderHeight: nothing,
@@ -85,7 +85,7 @@ const defaultTabs: StickyTabs = {
   currentFocusedTabHeight: makeMutable(0),
   smoothScrollHeaderStyle: {},
   smoothScrollHeaderStyleBelowTabsPullToRefresh: {},
-  headerTimeline: { addView: nothing, setScroller: nothing, setDistance: nothing },
+  headerScrollAnimation: { addView: nothing, setScroller: nothing, setDistance: nothing },
   panGesture: Gesture.Pan(),
   panValue: makeMutable(0),
   isAnimatingPanHandler: makeMutable(false),

@@ -1,10 +1,9 @@
 import type { ReactNode } from "react";
 import { useWindowDimensions } from "react-native";
-import { Drawing } from "../../design/icons/Drawing";
 import { Box, Row } from "../../design/primitives/Box";
 import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
-import { Circle, ClipPath, Defs, G, Path } from "../../design/svg/svg";
+import { Circle, ClipPath, Defs, G, Path, Svg } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -13,10 +12,10 @@ const picksColor = designSystem.colors.purple2;
 const sportsbookColor = "#F8E0FF";
 
 const Dot = ({ color, children }: { color: string; children?: ReactNode }) => (
-  <Drawing width={8} height={8} viewBox="0 0 8 8">
+  <Svg width={8} height={8} viewBox="0 0 8 8">
     <Circle cx={4} cy={4} r={4} fill={color} />
     {children}
-  </Drawing>
+  </Svg>
 );
 
 const Stripes = () => (

@@ -1,5 +1,4 @@
 import { useCallback, useState } from "react";
-import { Drawing } from "../../design/icons/Drawing";
 import { LOGO_MARK_PATH } from "../../design/icons/LogoMarkIcon";
 import { Box, SizedBox } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
@@ -7,7 +6,7 @@ import { Text } from "../../design/primitives/Text";
 import { BottomBar } from "../../design/screen/BottomBar";
 import { CenteredContent } from "../../design/screen/CenteredContent";
 import { Screen } from "../../design/screen/Screen";
-import { Defs, G, LinearGradient, Path, Rect, Stop } from "../../design/svg/svg";
+import { Defs, G, LinearGradient, Path, Rect, Stop, Svg } from "../../design/svg/svg";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
@@ -24,7 +23,7 @@ const { gray1, gray2, gray3, gray4, gray5, gray6, gray7, gray8, lightBlue, purpl
 
 /** The upper part of a phone with a notification of the app. */
 export const Illustration = () => (
-  <Drawing width="100%" height={334} viewBox="0 0 393 334" aria-hidden>
+  <Svg width="100%" height={334} viewBox="0 0 393 334" aria-hidden>
     <Defs>
       <LinearGradient id="push-primer-fade" x1="0" y1="0" x2="0" y2="1">
         <Stop offset="0" stopColor={gray8} stopOpacity={0} />
@@ -56,7 +55,7 @@ export const Illustration = () => (
 
     {/* It extends below the drawing, because wide screens show more of the phone. */}
     <Rect x={0} y={204} width={393} height={400} fill="url(#push-primer-fade)" />
-  </Drawing>
+  </Svg>
 );
 
 /** Explains notifications before the user turns them on in the system's settings. */

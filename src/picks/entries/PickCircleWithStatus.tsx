@@ -1,10 +1,9 @@
 import { memo, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { Drawing } from "../../design/icons/Drawing";
 import { Box } from "../../design/primitives/Box";
 import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
-import { Path } from "../../design/svg/svg";
+import { Path, Svg } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useOswald } from "../../design/tokens/typefaces";
 import { CollegeBasketballShirt } from "../../sports/players/CollegeBasketballShirt";
@@ -62,7 +61,7 @@ function ProgressArc({ pick: { projection } }: Props) {
   const length = Math.min(Math.max(progress, 0), 1) * CIRCUMFERENCE;
   if (!length) return null;
   return (
-    <Drawing width={SIZE} height={SIZE} viewBox={`0 0 ${SIZE} ${SIZE}`} style={styles.arc}>
+    <Svg width={SIZE} height={SIZE} viewBox={`0 0 ${SIZE} ${SIZE}`} style={styles.arc}>
       <Path
         d={RING_PATH}
         fill="none"
@@ -71,7 +70,7 @@ function ProgressArc({ pick: { projection } }: Props) {
         strokeLinecap="round"
         strokeDasharray={[length, CIRCUMFERENCE]}
       />
-    </Drawing>
+    </Svg>
   );
 }
 

@@ -1,7 +1,6 @@
-import { Drawing } from "../../design/icons/Drawing";
 import { Box, Row } from "../../design/primitives/Box";
 import { ScreenReaderText } from "../../design/primitives/Text";
-import { Path } from "../../design/svg/svg";
+import { Path, Svg } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import type { ListedPick } from "./entryFigures";
 import { getStatusColor } from "./entryStatus";
@@ -43,7 +42,7 @@ export function PickMark({ status, size = 16 }: { status: PickStatus; size?: num
       borderRadius={color ? "r10" : "r6"}
     >
       {labels[status] ? <ScreenReaderText>{labels[status]}</ScreenReaderText> : null}
-      <Drawing width={size * 0.75} height={size * 0.75} viewBox="0 0 12 12">
+      <Svg width={size * 0.75} height={size * 0.75} viewBox="0 0 12 12">
         <Path
           d={path}
           fill="none"
@@ -52,7 +51,7 @@ export function PickMark({ status, size = 16 }: { status: PickStatus; size?: num
           strokeLinecap="round"
           strokeLinejoin="round"
         />
-      </Drawing>
+      </Svg>
     </Box>
   );
 }

@@ -1,13 +1,12 @@
 import { useCallback, useEffect, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { Drawing } from "../../design/icons/Drawing";
 import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { BottomBar } from "../../design/screen/BottomBar";
 import { LineSeparator } from "../../design/screen/LineSeparator";
-import { Path } from "../../design/svg/svg";
+import { Path, Svg } from "../../design/svg/svg";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
@@ -65,9 +64,9 @@ function useLeaderboards(entryId: string) {
 }
 
 const LeaderboardIcon = ({ color }: { color: ColorName }) => (
-  <Drawing width={16} height={16} viewBox="0 0 16 16">
+  <Svg width={16} height={16} viewBox="0 0 16 16">
     <Path fill={designSystem.colors[color]} d="M1 8h4v6H1zM6 3h4v11H6zM11 6h4v8h-4z" />
-  </Drawing>
+  </Svg>
 );
 
 /** Opens a group entry's leaderboards. Disabled until they have loaded. */

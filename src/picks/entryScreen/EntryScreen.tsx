@@ -3,7 +3,7 @@ import { useRef, useState } from "react";
 import { Animated, StyleSheet, useWindowDimensions, View } from "react-native";
 import { Failure } from "../../design/loading/Failure";
 import { getRadialGradientStyle, RadialBackdrop } from "../../design/primitives/RadialBackdrop";
-import { keyboardScrollable } from "../../design/screen/keyboardScrollable";
+import { keyboardScrollProps } from "../../design/screen/keyboardScrollProps";
 import { Loading } from "../../design/screen/Loading";
 import { Screen } from "../../design/screen/Screen";
 import type { SheetHandle } from "../../design/sheets/types";
@@ -46,7 +46,7 @@ export default function EntryScreen() {
       {entry && describeEntry(entry).isWon ? <WinBackdrop scrollY={scrollY} /> : null}
       <EntryTopRow entry={entry} />
       <Animated.ScrollView
-        {...keyboardScrollable}
+        {...keyboardScrollProps}
         style={styles.list}
         contentContainerStyle={[styles.content, common.narrow, { paddingBottom: barHeight }]}
         showsVerticalScrollIndicator={showScrollIndicator}

@@ -1,5 +1,5 @@
-import { Drawing, type IconProps } from "../../design/icons/Drawing";
-import { Path } from "../../design/svg/svg";
+import type { IconProps } from "../../design/icons/createIcon";
+import { Path, Svg } from "../../design/svg/svg";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { Outcome } from "../../foundation/graphql/enumerations";
@@ -8,7 +8,7 @@ type Props = IconProps & { color: string; outcome?: Outcome };
 
 /** Points up for More and down for Less. */
 export const PickArrowIcon = ({ color, outcome = Outcome.Less, ...props }: Props) => (
-  <Drawing
+  <Svg
     width={16}
     height={16}
     viewBox="0 0 16 16"
@@ -23,24 +23,24 @@ export const PickArrowIcon = ({ color, outcome = Outcome.Less, ...props }: Props
       strokeLinecap="round"
       strokeLinejoin="round"
     />
-  </Drawing>
+  </Svg>
 );
 
 const line = { fill: "none", strokeWidth: 2, strokeLinecap: "round", strokeLinejoin: "round" } as const;
 
 export const PlusIcon = (props: IconProps) => (
-  <Drawing width={16} height={16} viewBox="0 0 16 16" {...props}>
+  <Svg width={16} height={16} viewBox="0 0 16 16" {...props}>
     <Path {...line} d="M8 2.5v11M2.5 8h11" stroke={designSystem.colors.gray1} />
-  </Drawing>
+  </Svg>
 );
 
 export const SwapIcon = (props: IconProps) => (
-  <Drawing width={16} height={16} viewBox="0 0 16 16" {...props}>
+  <Svg width={16} height={16} viewBox="0 0 16 16" {...props}>
     <Path
       {...line}
       d="M2.5 5h11M10.5 2l3 3-3 3M13.5 11h-11M5.5 8l-3 3 3 3"
       stroke={designSystem.colors.white}
       strokeWidth={1.5}
     />
-  </Drawing>
+  </Svg>
 );

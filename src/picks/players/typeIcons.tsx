@@ -1,5 +1,5 @@
-import { Drawing, filledIcon, type IconProps, outlineIcon } from "../../design/icons/Drawing";
-import { Path } from "../../design/svg/svg";
+import { filledIcon, type IconProps, outlineIcon } from "../../design/icons/createIcon";
+import { Path, Svg } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import {
@@ -15,24 +15,24 @@ const { colors } = designSystem;
 export type TypeIconProps = IconProps & { color?: string };
 
 export const BoostedIcon = ({ color = colors.gray8, ...props }: TypeIconProps) => (
-  <Drawing width={16} height={16} viewBox="0 0 16 16" {...props}>
+  <Svg width={16} height={16} viewBox="0 0 16 16" {...props}>
     <Path
       fill={color}
       fillRule="evenodd"
       d="M13.9 2.1c-3.3-.4-6 .8-7.9 3.5l-2.6.3-1.3 2.4 2.3.4 2.9 2.9.4 2.3 2.4-1.3.3-2.6c2.7-1.9 3.9-4.6 3.5-7.9zM10.2 4.5a1.3 1.3 0 1 1 0 2.6 1.3 1.3 0 0 1 0-2.6z"
     />
     <Path fill={color} d="M3.6 10.2l2.2 2.2c-.7 1-1.9 1.5-3.7 1.5 0-1.8.5-3 1.5-3.7z" />
-  </Drawing>
+  </Svg>
 );
 
 export const SpecialDiscountIcon = ({ color = colors.teal1200, ...props }: TypeIconProps) => (
-  <Drawing width={16} height={17} viewBox="0 0 16 17" testID="specialsDiscountIcon" {...props}>
+  <Svg width={16} height={17} viewBox="0 0 16 17" testID="specialsDiscountIcon" {...props}>
     <Path
       fill={color}
       fillRule="evenodd"
       d="M8 1.5l1.8 1.4 2.3-.2.6 2.2 1.9 1.2-.8 2.2.8 2.2-1.9 1.2-.6 2.2-2.3-.2L8 15l-1.8-1.3-2.3.2-.6-2.2-1.9-1.2.8-2.2-.8-2.2 1.9-1.2.6-2.2 2.3.2zM5.9 5.2a1.2 1.2 0 1 0 0 2.4 1.2 1.2 0 0 0 0-2.4zm4.2 3.9a1.2 1.2 0 1 0 0 2.4 1.2 1.2 0 0 0 0-2.4zm.3-4.1l-5.7 5.8.9.9 5.7-5.8z"
     />
-  </Drawing>
+  </Svg>
 );
 
 export const SpecialIncreaseIcon = outlineIcon(

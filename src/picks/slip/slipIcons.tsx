@@ -1,5 +1,5 @@
-import { Drawing, filledIcon, type IconProps } from "../../design/icons/Drawing";
-import { Rect } from "../../design/svg/svg";
+import { filledIcon, type IconProps } from "../../design/icons/createIcon";
+import { Rect, Svg } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 
 /** Marks Perfect play. */
@@ -13,8 +13,8 @@ export const SparklesIcon = filledIcon(
 export const LightningIcon = filledIcon("M13.6 2.5L4.5 14.2h6.1l-1.2 8.3 9.6-12.2h-6.3z", [24, 25], "purple1");
 
 export const EdgeComboIcon = ({ color = designSystem.colors.gray8, ...props }: IconProps) => (
-  <Drawing width={20} height={20} viewBox="0 0 20 20" {...props}>
+  <Svg width={20} height={20} viewBox="0 0 20 20" {...props}>
     <Rect x={1.5} y={6.5} width={10} height={7} rx={3.5} fill="none" stroke={color} strokeWidth={2} />
     <Rect x={8.5} y={6.5} width={10} height={7} rx={3.5} fill="none" stroke={color} strokeWidth={2} />
-  </Drawing>
+  </Svg>
 );

@@ -6,7 +6,7 @@ import { Waiting } from "../../design/loading/Waiting";
 import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { BottomBar } from "../../design/screen/BottomBar";
-import { keyboardScrollable } from "../../design/screen/keyboardScrollable";
+import { keyboardScrollProps } from "../../design/screen/keyboardScrollProps";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { Screen } from "../../design/screen/Screen";
 import { common } from "../../design/tokens/common";
@@ -53,7 +53,7 @@ function Lineup({ revalidate }: { revalidate: () => void }) {
   const { shouldOpenLineupModal } = useRoute<RouteProp<Routes, "FantasyPickSlip">>().params ?? {};
   const { validPicks, isLineupValidated } = useBetslipData();
   return (
-    <ScrollView {...keyboardScrollable} showsVerticalScrollIndicator={showScrollIndicator} style={common.flex}>
+    <ScrollView {...keyboardScrollProps} showsVerticalScrollIndicator={showScrollIndicator} style={common.flex}>
       <MaxWidthWrapper isNarrow>
         <Box paddingTop="s16" paddingBottom="s40" paddingHorizontal="s16">
           {isLineupValidated && !validPicks ? <InvalidPicksInfo /> : null}

@@ -4,7 +4,7 @@ import { ArrowButton } from "../../design/primitives/ArrowButton";
 import { Box, Row } from "../../design/primitives/Box";
 import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
-import { keyboardScrollable } from "../../design/screen/keyboardScrollable";
+import { keyboardScrollProps } from "../../design/screen/keyboardScrollProps";
 import { LoadingSkeleton } from "../../design/screen/LoadingSkeleton";
 import { designSystem } from "../../design/tokens/designSystem";
 import { isWeb } from "../../device/platform/platform";
@@ -81,7 +81,7 @@ export function Carousel<Item extends PictureItem & { id: string }>({
     <Row position="relative" alignItems="center" justifyContent="space-between" testID="carouselFlatList">
       {showCarouselArrows && showLeft ? <ArrowButton direction="left" onPress={() => scrollBy(-STEP)} /> : null}
       <ScrollView
-        {...keyboardScrollable}
+        {...keyboardScrollProps}
         ref={list}
         testID="carouselFlatList"
         horizontal

@@ -1,7 +1,7 @@
 import type { BottomTabNavigationOptions } from "@react-navigation/bottom-tabs";
 import type { ComponentType } from "react";
-import { Drawing, type IconProps } from "../../design/icons/Drawing";
-import { Path } from "../../design/svg/svg";
+import type { IconProps } from "../../design/icons/createIcon";
+import { Path, Svg } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import type { RouteScreen, RouteTable } from "../../frame/navigation/routes";
 import type { TabSettingsSlice } from "../../session/state/stateConfiguration";
@@ -11,9 +11,9 @@ import { commonTabs } from "./tabRoutes";
 const createIcon =
   (width: number, shape: string) =>
   ({ fill = designSystem.colors.gray3, ...props }: IconProps) => (
-    <Drawing width={width} height={24} viewBox={`0 0 ${width} 24`} {...props}>
+    <Svg width={width} height={24} viewBox={`0 0 ${width} 24`} {...props}>
       <Path fill={fill} fillRule="evenodd" d={shape} />
-    </Drawing>
+    </Svg>
   );
 
 export const HomeTabIcon = createIcon(

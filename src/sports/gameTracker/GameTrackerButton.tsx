@@ -1,10 +1,10 @@
 import { type ComponentProps, useCallback, useEffect, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import { Tooltip } from "../../design/disclosure/Tooltip";
-import { Drawing, type IconProps } from "../../design/icons/Drawing";
+import type { IconProps } from "../../design/icons/createIcon";
 import { type FloatingModalConfig, useFloatingModal } from "../../design/overlays/useFloatingModal";
 import { Touchable } from "../../design/primitives/Touchable";
-import { Circle, Path } from "../../design/svg/svg";
+import { Circle, Path, Svg } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import { read, save } from "../../foundation/storage/storage";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -18,12 +18,12 @@ const lines = [
 ];
 
 const GameTrackerIcon = ({ color = designSystem.colors.white, ...props }: IconProps) => (
-  <Drawing width={24} height={24} viewBox="0 0 24 24" fill="none" {...props}>
+  <Svg width={24} height={24} viewBox="0 0 24 24" fill="none" {...props}>
     <Circle cx={12} cy={12} r={2} fill={color} />
     {lines.map((line) => (
       <Path key={line} d={line} stroke={color} strokeWidth={2} />
     ))}
-  </Drawing>
+  </Svg>
 );
 
 type ButtonProps = {

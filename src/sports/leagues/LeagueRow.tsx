@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { ScrollView, type ViewStyle } from "react-native";
 import { Notice } from "../../design/loading/Failure";
 import { Box } from "../../design/primitives/Box";
-import { keyboardScrollable } from "../../design/screen/keyboardScrollable";
+import { keyboardScrollProps } from "../../design/screen/keyboardScrollProps";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useTranslation } from "../../foundation/texts/texts";
 
@@ -20,7 +20,7 @@ export function LeagueRow({ children, hasGames, spacing, testID }: Props) {
   return (
     <>
       <ScrollView
-        {...keyboardScrollable}
+        {...keyboardScrollProps}
         testID={testID}
         horizontal
         showsHorizontalScrollIndicator={showScrollIndicator}

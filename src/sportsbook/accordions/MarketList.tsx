@@ -7,7 +7,7 @@ import { Box } from "../../design/primitives/Box";
 import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
 import { narrowListStyle } from "../../design/screen/MaxWidthWrapper";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
-import { StickyView } from "../../design/tabs/StickyHeader";
+import { MovingView } from "../../design/tabs/StickyHeader";
 import { TAB_HEIGHT } from "../../design/tabs/topTabs";
 import { useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";
@@ -69,13 +69,13 @@ export function MarketList<Item>({
   return (
     <>
       {bar ? (
-        <StickyView style={{ top: barTop }}>
+        <MovingView style={{ top: barTop }}>
           <Box height={BAR_HEIGHT} backgroundColor="gray8">
             <Box flex={1} justifyContent="center" style={narrowListStyle}>
               {bar}
             </Box>
           </Box>
-        </StickyView>
+        </MovingView>
       ) : null}
       <FlashList
         {...scrollableProps}

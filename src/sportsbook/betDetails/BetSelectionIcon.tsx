@@ -1,7 +1,6 @@
-import { Drawing } from "../../design/icons/Drawing";
 import { VoidedMark } from "../../design/icons/voidedIcons";
 import { Box } from "../../design/primitives/Box";
-import { Path } from "../../design/svg/svg";
+import { Path, Svg } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import type { Theme } from "../../design/tokens/theme";
 import { t } from "../../foundation/texts/texts";
@@ -59,10 +58,10 @@ const marks = {
 type MarkProps = { name: string; size: number; disc: string; stroke: string };
 
 const Mark = ({ name, size, disc, stroke }: MarkProps) => (
-  <Drawing width={size} height={size} viewBox="0 0 20 20" role="img" aria-label={name}>
+  <Svg width={size} height={size} viewBox="0 0 20 20" role="img" aria-label={name}>
     <Path fill={disc} d="M10 0a10 10 0 1 1 0 20a10 10 0 0 1 0-20z" />
     <Path fill="none" stroke={BLACK} strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" d={stroke} />
-  </Drawing>
+  </Svg>
 );
 
 type Props = { result: string | undefined; variant: BetSelectionVariant };

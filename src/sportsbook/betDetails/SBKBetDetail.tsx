@@ -9,7 +9,7 @@ import { Button } from "../../design/primitives/Button";
 import { LinearGradient } from "../../design/primitives/LinearGradient";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
-import { keyboardScrollable } from "../../design/screen/keyboardScrollable";
+import { keyboardScrollProps } from "../../design/screen/keyboardScrollProps";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { RefreshControl } from "../../design/screen/RefreshControl";
 import { SCREEN_NAV_BAR_HEIGHT } from "../../design/screen/ScreenNavBar";
@@ -118,7 +118,7 @@ export function SBKBetDetail({ bet, isRefreshing, onRefresh }: Props) {
         onSharePress={() => navigation.navigate("BetShareScreen", { betId: bet.id, bet })}
       />
       <ScrollView
-        {...keyboardScrollable}
+        {...keyboardScrollProps}
         contentContainerStyle={[styles.content, common.narrow]}
         showsVerticalScrollIndicator={showScrollIndicator}
         refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={onRefresh} />}

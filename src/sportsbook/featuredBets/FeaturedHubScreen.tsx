@@ -2,7 +2,7 @@ import { useIsFocused } from "@react-navigation/native";
 import { ScrollView, StyleSheet } from "react-native";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
-import { keyboardScrollable } from "../../design/screen/keyboardScrollable";
+import { keyboardScrollProps } from "../../design/screen/keyboardScrollProps";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { RefreshControl } from "../../design/screen/RefreshControl";
@@ -46,7 +46,7 @@ export default function FeaturedHubScreen() {
     <Screen>
       {doBarsScrollAway ? null : bar}
       <ScrollView
-        {...keyboardScrollable}
+        {...keyboardScrollProps}
         contentContainerStyle={styles.content}
         refreshControl={<RefreshControl refreshing={forceRefreshing} onRefresh={onRefresh} />}
       >

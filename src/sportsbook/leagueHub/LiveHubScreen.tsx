@@ -43,7 +43,7 @@ type Props = {
 function LeaguesWithLiveEventsTab({ leagues, refetchLeagues }: Props) {
   const tabs = useMemo(() => leagues.map(({ id, name }) => ({ key: id, title: name })), [leagues]);
   const hasTabBar = tabs.length > 1;
-  const { updateHeaderHeight, barHeight } = useStickyTabs();
+  const { updateHeaderHeight, stickyBarHeight } = useStickyTabs();
   const headerHeight = hasTabBar ? TABS_HEIGHT : TITLE_HEIGHT;
   // The header is the row of tabs, or the title of the only league. The 0 means that there are no bars below it.
   useLayoutEffect(() => updateHeaderHeight(headerHeight, 0), [updateHeaderHeight, headerHeight]);
@@ -61,7 +61,7 @@ function LeaguesWithLiveEventsTab({ leagues, refetchLeagues }: Props) {
         routeName="LeagueWithLiveEvents"
         fillWidth
         prefetch={({ key }) => void prefetchLiveLeague(key)}
-        tabBar={(bar) => <StickyTopTabBar {...bar} top={barHeight} />}
+        tabBar={(bar) => <StickyTopTabBar {...bar} top={stickyBarHeight} />}
       >
         {({ key }) => <LiveLeagueMarket leagueId={key} refetchLeagues={refetchLeagues} />}
       </MarketListTabs>

@@ -1,4 +1,4 @@
-import { filledIcon } from "../../design/icons/Drawing";
+import { filledIcon } from "../../design/icons/createIcon";
 import { AnimatedFadeOutView } from "../../design/primitives/AnimatedFadeOutView";
 import { Text, type TextProps } from "../../design/primitives/Text";
 import { useFormatOdds } from "./odds";

@@ -1,6 +1,6 @@
 import { useRef } from "react";
 import { FlatList, StyleSheet } from "react-native";
-import { keyboardScrollable } from "../../design/screen/keyboardScrollable";
+import { keyboardScrollProps } from "../../design/screen/keyboardScrollProps";
 import { common } from "../../design/tokens/common";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { SinglesCard } from "../slipCards/SinglesCard";
@@ -28,7 +28,7 @@ export function SinglesTabScreen() {
   return (
     <FlatList
       ref={list}
-      {...keyboardScrollable}
+      {...keyboardScrollProps}
       data={ids}
       keyExtractor={(id) => id}
       renderItem={({ item, index }) => <SinglesCard selectionId={item} isLastItem={index === ids.length - 1} />}

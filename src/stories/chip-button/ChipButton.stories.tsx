@@ -1,4 +1,4 @@
-import { filledIcon } from "../../design/icons/Drawing";
+import { filledIcon } from "../../design/icons/createIcon";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";

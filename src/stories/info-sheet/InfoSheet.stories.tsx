@@ -1,4 +1,4 @@
-import { outlineIcon } from "../../design/icons/Drawing";
+import { outlineIcon } from "../../design/icons/createIcon";
 import { DonutChart } from "../../design/primitives/DonutChart";
 import { InfoSheet } from "../../design/sheets/InfoSheet";
 import { SheetHost } from "../../design/sheets/SheetHost";

@@ -1,7 +1,7 @@
 import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { type ComponentType, isValidElement, use, useEffect } from "react";
 import { ScrollView, View } from "react-native";
-import { keyboardScrollable } from "../../design/screen/keyboardScrollable";
+import { keyboardScrollProps } from "../../design/screen/keyboardScrollProps";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { stringifyArgs } from "../../foundation/logging/logger";
@@ -115,7 +115,7 @@ export function ShownStory({ address }: { address: string }) {
         {isFullScreen ? (
           drawn
         ) : (
-          <ScrollView contentContainerStyle={common.grow} {...keyboardScrollable}>
+          <ScrollView contentContainerStyle={common.grow} {...keyboardScrollProps}>
             {drawn}
           </ScrollView>
         )}

@@ -18,4 +18,4 @@ export const getListProps = ({ label, titles, selectedIndex, moveBy }: DialState
     onAccessibilityAction: ({ nativeEvent }) => moveBy(nativeEvent.actionName === "increment" ? 1 : -1),
   }) satisfies Partial<FlatListProps<unknown>>;
 
-export const itemStyle = {};
+export const snapStyle = {};

@@ -24,4 +24,4 @@ export const getListProps = ({ label, titles, selectedIndex, moveBy }: DialState
   },
 });
 
-export const itemStyle = { scrollSnapAlign: "center" } as ViewStyle;
+export const snapStyle = { scrollSnapAlign: "center" } as ViewStyle;

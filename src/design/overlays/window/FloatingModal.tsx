@@ -43,10 +43,10 @@ export default function FloatingModal() {
   const screenSize = { ...useWindowDimensions(), insets: useSafeAreaInsets() };
   const small = getFloatingWindowBounds(screenSize, { isSmall: true, contentHeight: config.minimizedContentHeight });
   const wide = getFloatingWindowBounds(screenSize, { isSmall: false, contentHeight: config.maximizedContentHeight });
-  const { size, bounds } = isSmall ? small : wide;
+  const { size, cornerBounds } = isSmall ? small : wide;
 
-  const x = useSharedValue(bounds.right);
-  const y = useSharedValue(bounds.top);
+  const x = useSharedValue(cornerBounds.right);
+  const y = useSharedValue(cornerBounds.top);
   const width = useSharedValue(size.width);
   const height = useSharedValue(size.height);
   const dragStart = useSharedValue({ x: 0, y: 0 });
@@ -58,14 +58,14 @@ export default function FloatingModal() {
 
   const widen = () => {
     setSide(x.get() > MARGIN ? "right" : "left");
-    x.set(withTiming(wide.bounds.left, timing));
-    y.set(withTiming(Math.min(y.get(), wide.bounds.bottom), timing));
+    x.set(withTiming(wide.cornerBounds.left, timing));
+    y.set(withTiming(Math.min(y.get(), wide.cornerBounds.bottom), timing));
   };
   /** Returns the window to the corner that it had before. If it is still moving up or down, it only gets smaller. */
   const narrow = () => {
-    const isAtBottom = y.get() === wide.bounds.bottom;
-    if (isAtBottom) y.set(withTiming(small.bounds.bottom, timing));
-    if (isAtBottom || y.get() === wide.bounds.top) x.set(withTiming(small.bounds[side], timing));
+    const isAtBottom = y.get() === wide.cornerBounds.bottom;
+    if (isAtBottom) y.set(withTiming(small.cornerBounds.bottom, timing));
+    if (isAtBottom || y.get() === wide.cornerBounds.top) x.set(withTiming(small.cornerBounds[side], timing));
   };
   const toggleSize = () => {
     if (isSmall) widen();
@@ -78,7 +78,7 @@ export default function FloatingModal() {
     .minDistance(1)
     .onStart(() => dragStart.set({ x: x.get(), y: y.get() }))
     .onUpdate(({ translationX, translationY }) => {
-      const position = clampPoint(bounds, {
+      const position = clampPoint(cornerBounds, {
         x: dragStart.get().x + translationX,
         y: dragStart.get().y + translationY,
       });
@@ -86,7 +86,7 @@ export default function FloatingModal() {
       y.set(position.y);
     })
     .onEnd(({ velocityX, velocityY }) => {
-      const corner = findLandingCorner(bounds, { x: x.get(), y: y.get() }, { x: velocityX, y: velocityY });
+      const corner = findLandingCorner(cornerBounds, { x: x.get(), y: y.get() }, { x: velocityX, y: velocityY });
       const velocity = {
         x: clamp(velocityX, -MAX_X_VELOCITY, MAX_X_VELOCITY),
         y: clamp(velocityY, -MAX_Y_VELOCITY, MAX_Y_VELOCITY),

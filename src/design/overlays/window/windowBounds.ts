@@ -6,7 +6,7 @@ export const MARGIN = 16;
 
 type Point = { x: number; y: number };
 /** The range of the floating window's top left corner. */
-type Bounds = { left: number; right: number; top: number; bottom: number };
+type CornerBounds = { left: number; right: number; top: number; bottom: number };
 
 type ScreenSize = { width: number; height: number; insets: { top: number; bottom: number } };
 
@@ -16,13 +16,13 @@ export function getFloatingWindowBounds(
   { isSmall, contentHeight }: { isSmall: boolean; contentHeight: number },
 ) {
   const size = { width: isSmall ? SMALL_WIDTH : width - 2 * MARGIN, height: contentHeight + TOOLBAR_HEIGHT };
-  const bounds: Bounds = {
+  const cornerBounds: CornerBounds = {
     left: MARGIN,
     right: isSmall ? width - SMALL_WIDTH - MARGIN : MARGIN,
     top: insets.top + SCREEN_NAV_BAR_HEIGHT,
     bottom: height - size.height - (insets.bottom + SCREEN_NAV_BAR_HEIGHT + MARGIN),
   };
-  return { size, bounds };
+  return { size, cornerBounds };
 }
 
 const clamp = (value: number, low: number, high: number) => {
@@ -30,7 +30,7 @@ const clamp = (value: number, low: number, high: number) => {
   return Math.min(Math.max(value, low), high);
 };
 
-export const clampPoint = ({ left, right, top, bottom }: Bounds, { x, y }: Point): Point => {
+export const clampPoint = ({ left, right, top, bottom }: CornerBounds, { x, y }: Point): Point => {
   "worklet";
   return { x: clamp(x, left, right), y: clamp(y, top, bottom) };
 };
@@ -39,7 +39,7 @@ export const clampPoint = ({ left, right, top, bottom }: Bounds, { x, y }: Point
 const THROW_DURATION = 0.2;
 
 /** Returns the corner nearest to the point where a window lands after it is released at `from`. */
-export const findLandingCorner = (bounds: Bounds, from: Point, velocity: Point): Point => {
+export const findLandingCorner = (bounds: CornerBounds, from: Point, velocity: Point): Point => {
   "worklet";
   const landing = clampPoint(bounds, {
     x: from.x + THROW_DURATION * velocity.x,

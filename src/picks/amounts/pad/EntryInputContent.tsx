@@ -1,6 +1,5 @@
 import { useNavigation } from "@react-navigation/native";
 import type { RefObject } from "react";
-import { Drawing } from "../../../design/icons/Drawing";
 import { useFittingSize } from "../../../design/inputs/LargeAmount";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
@@ -8,7 +7,7 @@ import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
 import { isSmallScreen } from "../../../design/screen/windowSize";
 import type { SheetHandle } from "../../../design/sheets/types";
-import { Path } from "../../../design/svg/svg";
+import { Path, Svg } from "../../../design/svg/svg";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
@@ -40,7 +39,7 @@ function WinningDescription({
 const LARGEST_FONT = isSmallScreen ? 52 : 92;
 
 export const IconPencil = () => (
-  <Drawing width={24} height={24} viewBox="0 0 24 24">
+  <Svg width={24} height={24} viewBox="0 0 24 24">
     <Path
       d="M4 20l1-4.5L16.2 4.3a1.8 1.8 0 0 1 2.5 0l1 1a1.8 1.8 0 0 1 0 2.5L8.5 19L4 20zM14 6.5l3.5 3.5"
       fill="none"
@@ -48,7 +47,7 @@ export const IconPencil = () => (
       strokeWidth={1.75}
       strokeLinejoin="round"
     />
-  </Drawing>
+  </Svg>
 );
 
 type QuickAmountButtonsProps = {

@@ -2,7 +2,7 @@ import { useFocusEffect } from "@react-navigation/native";
 import { StyleSheet } from "react-native";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
-import { keyboardScrollable } from "../../../design/screen/keyboardScrollable";
+import { keyboardScrollProps } from "../../../design/screen/keyboardScrollProps";
 import { BSFlatList } from "../../../design/sheets/lazySheets";
 import { showScrollIndicator } from "../../../device/platform/platform";
 import { useTranslation } from "../../../foundation/texts/texts";
@@ -37,7 +37,7 @@ export const P2pLeaderboardContent = ({ entries }: { entries: readonly Leaderboa
     <TableHeader />
     {entries.length ? (
       <BSFlatList
-        {...keyboardScrollable}
+        {...keyboardScrollProps}
         data={entries}
         keyExtractor={({ id }, index) => `${id}-${index}`}
         renderItem={({ item, index }) => <TableRow item={item} index={index} />}

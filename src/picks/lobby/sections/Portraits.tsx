@@ -4,7 +4,7 @@ import { ProgressiveContent } from "../../../design/loading/deferred";
 import { AnimatedPressableOpacity } from "../../../design/primitives/AnimatedPressableOpacity";
 import { Box } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
-import { keyboardScrollable } from "../../../design/screen/keyboardScrollable";
+import { keyboardScrollProps } from "../../../design/screen/keyboardScrollProps";
 import { LoadingSkeleton } from "../../../design/screen/LoadingSkeleton";
 import type { ThemeColor } from "../../../design/tokens/theme";
 import { isWeb } from "../../../device/platform/platform";
@@ -81,7 +81,7 @@ export const PortraitList = ({
   <Box paddingBottom="s28">
     <SectionTitle title={title} />
     <ScrollView
-      {...keyboardScrollable}
+      {...keyboardScrollProps}
       testID={testID}
       horizontal
       showsHorizontalScrollIndicator={showsIndicator}

@@ -1,11 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import Animated, { Extrapolation, interpolate, type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import { CloseIcon } from "../../../design/icons/CloseIcon";
-import { Drawing } from "../../../design/icons/Drawing";
 import { selectedState } from "../../../design/primitives/selectedState";
 import { Text } from "../../../design/primitives/Text";
 import { Touchable } from "../../../design/primitives/Touchable";
-import { Path } from "../../../design/svg/svg";
+import { Path, Svg } from "../../../design/svg/svg";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { useSource } from "../../../foundation/ports";
 import { useTranslation } from "../../../foundation/texts/texts";
@@ -23,7 +22,7 @@ import {
 const { gray1 } = designSystem.colors;
 
 const StarIcon = ({ isFilled }: { isFilled: boolean }) => (
-  <Drawing width={24} height={24} viewBox="0 0 24 24">
+  <Svg width={24} height={24} viewBox="0 0 24 24">
     <Path
       d="M12 3.2l2.7 5.6 6.1.9-4.4 4.3 1 6.1L12 17.2l-5.4 2.9 1-6.1-4.4-4.3 6.1-.9z"
       fill={isFilled ? gray1 : "none"}
@@ -31,7 +30,7 @@ const StarIcon = ({ isFilled }: { isFilled: boolean }) => (
       strokeWidth={1.75}
       strokeLinejoin="round"
     />
-  </Drawing>
+  </Svg>
 );
 
 function FavoriteStar({ playerId }: { playerId: string }) {

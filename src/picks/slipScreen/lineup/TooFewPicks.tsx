@@ -1,12 +1,11 @@
 import { useFocusEffect } from "@react-navigation/native";
 import { useCallback } from "react";
-import { Drawing } from "../../../design/icons/Drawing";
 import { InfoFilledIcon } from "../../../design/icons/infoIcons";
 import { Box, TouchableBox } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import { Text } from "../../../design/primitives/Text";
 import { CenteredContent } from "../../../design/screen/CenteredContent";
-import { Circle, Path } from "../../../design/svg/svg";
+import { Circle, Path, Svg } from "../../../design/svg/svg";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
@@ -26,11 +25,11 @@ const addFirstPlayers = () => {
 };
 
 const ExclamationMark = () => (
-  <Drawing width={76} height={76} viewBox="0 0 76 76">
+  <Svg width={76} height={76} viewBox="0 0 76 76">
     <Circle cx={38} cy={38} r={38} fill="#1E1F24" />
     <Path d="M38 22v20" fill="none" stroke={designSystem.colors.gray1} strokeWidth={5} strokeLinecap="round" />
     <Circle cx={38} cy={53} r={3} fill={designSystem.colors.gray1} />
-  </Drawing>
+  </Svg>
 );
 
 /** Shown while the slip is empty. */

@@ -2,7 +2,7 @@ import { type ComponentRef, useRef } from "react";
 import { ScrollView } from "react-native";
 import { Box } from "../../../design/primitives/Box";
 import { Text } from "../../../design/primitives/Text";
-import { keyboardScrollable } from "../../../design/screen/keyboardScrollable";
+import { keyboardScrollProps } from "../../../design/screen/keyboardScrollProps";
 import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
@@ -54,7 +54,7 @@ export function ComboTabScreen() {
   return (
     <ScrollView
       ref={scrollView}
-      {...keyboardScrollable}
+      {...keyboardScrollProps}
       onLayout={({ nativeEvent }) => {
         visibleHeight.current = nativeEvent.layout.height;
         scrollToStake();

@@ -1,10 +1,10 @@
-import { Drawing, type IconProps } from "../../../design/icons/Drawing";
-import { Path, Rect } from "../../../design/svg/svg";
+import type { IconProps } from "../../../design/icons/createIcon";
+import { Path, Rect, Svg } from "../../../design/svg/svg";
 import { designSystem } from "../../../design/tokens/designSystem";
 
 const { white, gray4, gray8 } = designSystem.colors;
 
-const MethodIcon = (props: IconProps) => <Drawing width={20} height={20} viewBox="0 0 20 20" {...props} />;
+const MethodIcon = (props: IconProps) => <Svg width={20} height={20} viewBox="0 0 20 20" {...props} />;
 
 export const BankIcon = ({ color = "black", ...props }: IconProps) => (
   <MethodIcon {...props}>
@@ -32,21 +32,21 @@ export const VenmoIcon = (props: IconProps) => (
 );
 
 export const DebitCardIcon = () => (
-  <Drawing width={24} height={24} viewBox="0 0 24 24">
+  <Svg width={24} height={24} viewBox="0 0 24 24">
     <Rect x={2} y={5} width={20} height={14} rx={2.5} fill={white} />
     <Path d="M2 8.5h20v3H2zM5 15h5v1.5H5z" fill={gray8} />
-  </Drawing>
+  </Svg>
 );
 
 export const PlusIcon = () => (
-  <Drawing width={24} height={24} viewBox="0 0 24 24">
+  <Svg width={24} height={24} viewBox="0 0 24 24">
     <Rect width={24} height={24} rx={5} fill={gray4} />
     <Path d="M12 6.5v11M6.5 12h11" stroke={white} strokeWidth={2} strokeLinecap="round" />
-  </Drawing>
+  </Svg>
 );
 
 export const BoltIcon = () => (
-  <Drawing width={10} height={12} viewBox="0 0 10 12">
+  <Svg width={10} height={12} viewBox="0 0 10 12">
     <Path d="M6 0 .5 7H4.5L4 12 9.5 5H5.5z" fill={gray8} />
-  </Drawing>
+  </Svg>
 );

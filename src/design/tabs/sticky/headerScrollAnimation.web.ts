@@ -1,4 +1,4 @@
-import type { HeaderTimeline } from "../useStickyTabs";
+import type { HeaderScrollAnimation } from "../useStickyTabs";
 
 type TimelineOptions = KeyframeAnimationOptions & { rangeStart: string; rangeEnd: string };
 type ScrollAnimation = Animation & { rangeEnd: string };
@@ -9,7 +9,7 @@ declare const ScrollTimeline: (new (options: { source: Element; axis: "y" }) => 
  * Browsers scroll off the main thread, so a header that JavaScript moves is up to a frame late and jitters. An
  * animation on the list's scroll timeline moves it in the same frame. Older browsers don't support that.
  */
-export function createHeaderTimeline(): HeaderTimeline {
+export function createHeaderScrollAnimation(): HeaderScrollAnimation {
   /** The animation of each view that moves. It is undefined while there is no list to follow. */
   const animations = new Map<Element, ScrollAnimation | undefined>();
   let scroller: Element | undefined;

@@ -1,4 +1,4 @@
 import { Platform, type ScrollViewProps } from "react-native";
 
 /** Lets the keyboard focus and scroll a scroll view in browsers, even if nothing in it can be focused. */
-export const keyboardScrollable: ScrollViewProps = Platform.select({ web: { tabIndex: 0 }, default: {} });
+export const keyboardScrollProps: ScrollViewProps = Platform.select({ web: { tabIndex: 0 }, default: {} });

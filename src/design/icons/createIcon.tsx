@@ -5,24 +5,22 @@ import { type ColorName, designSystem } from "../tokens/designSystem";
 /** Props that override the icon's own. */
 export type IconProps = SvgProps;
 
-export const Drawing = (props: IconProps) => <Svg {...props} />;
-
 type Size = readonly [width: number, height: number];
 
 /** Creates an icon from one filled shape. Set its colour with `color` or `fill`. */
 export const filledIcon =
   (d: string, [width, height]: Size, ownColor: ColorName) =>
   ({ color = designSystem.colors[ownColor], fill = color, ...props }: IconProps) => (
-    <Drawing width={width} height={height} viewBox={`0 0 ${width} ${height}`} {...props}>
+    <Svg width={width} height={height} viewBox={`0 0 ${width} ${height}`} {...props}>
       <Path d={d} fill={fill} fillRule="evenodd" />
-    </Drawing>
+    </Svg>
   );
 
 /** Creates an icon from lines with round ends. */
 export const outlineIcon =
   (d: string, [width, height]: Size, ownColor: ColorName, strokeWidth = 2) =>
   ({ color = designSystem.colors[ownColor], ...props }: IconProps) => (
-    <Drawing width={width} height={height} viewBox={`0 0 ${width} ${height}`} {...props}>
+    <Svg width={width} height={height} viewBox={`0 0 ${width} ${height}`} {...props}>
       <Path d={d} fill="none" stroke={color} strokeWidth={strokeWidth} strokeLinecap="round" strokeLinejoin="round" />
-    </Drawing>
+    </Svg>
   );

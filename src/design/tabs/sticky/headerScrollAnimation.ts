@@ -1,7 +1,7 @@
-import type { HeaderTimeline } from "../useStickyTabs";
+import type { HeaderScrollAnimation } from "../useStickyTabs";
 
 /** Does nothing on phones, where the header already moves in the same frame as the list. */
-export const createHeaderTimeline = (): HeaderTimeline => ({
+export const createHeaderScrollAnimation = (): HeaderScrollAnimation => ({
   addView: () => {},
   setScroller: () => {},
   setDistance: () => {},
