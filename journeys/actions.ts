@@ -1,5 +1,16 @@
 import type { FrameLocator, Locator, Page } from "playwright-core";
 
+/** Runs in each page from its start. Records for `press` whether the last click hit a button. */
+export function recordClicks() {
+  const record = ({ target }: Event) => {
+    const isOnButton = target instanceof Element && target.closest("button, [role=button]");
+    document.body.dataset.press = isOnButton ? "hit" : "missed";
+  };
+  for (const event of ["pointerdown", "click"]) addEventListener(event, record, /* capture */ true);
+}
+
+const hasMissed = (page: Page) => page.evaluate(() => document.body.dataset.press === "missed").catch(() => false);
+
 /** Presses the button with this name, or the topmost one if there are several. */
 export async function press(page: Page | FrameLocator, name: string | RegExp) {
   const button = page.getByRole("button", { name, exact: true }).last();
@@ -7,8 +18,6 @@ export async function press(page: Page | FrameLocator, name: string | RegExp) {
   // On a busy machine, the screen may have started to slide in at that moment, so that the click missed.
   if ("goto" in page && (await hasMissed(page))) await button.click();
 }
-
-const hasMissed = (page: Page) => page.evaluate(() => document.body.dataset.press === "missed").catch(() => false);
 
 /** Types an amount on the number pad. */
 export async function typeAmount(page: Page, amount: string) {
@@ -25,6 +34,9 @@ export async function replaceAmount(page: Page, previous: string, next: string) 
   await deleteDigits(page, previous);
   await typeAmount(page, next);
 }
+
+/** The first game on the sportsbook's home, which is live. */
+export const firstLiveGame = (page: Page) => page.getByTestId("eventCard-0-true");
 
 /**
  * Presses the button that places the bets, again and again until the slip reacts. The slip ignores presses while it
@@ -76,6 +88,12 @@ export async function openSecondTab(page: Page, path = "/") {
 
 /** Opens a link to the phone app, such as "kivopickem://deposit". */
 export const openLink = (page: Page, link: string) => page.evaluate((to) => window.phone?.openLink(to), link);
+
+/**
+ * Makes the phone app begin again at its splash screen, which checks the session, without reloading the page. That is
+ * its response to a link that it refuses: this one would place an entry.
+ */
+export const returnToSplash = (page: Page) => openLink(page, "kivopickem://picks/submit-entry");
 
 /** Presses a button once it has stopped moving. During the animation, a press would only stop the scrolling. */
 export async function pressWhenStill(button: Locator) {

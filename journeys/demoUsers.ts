@@ -1,15 +1,17 @@
 import type { LedgerLine } from "../local-backend/core/ledger.ts";
-import { users } from "../local-backend/world/users.ts";
+import { type User, users } from "../local-backend/world/users.ts";
 import type { Client } from "./client.ts";
 
-/**
- * Returns the local back end's own record of a user. Changes to it take effect at once: tests make them to simulate what happens
- * on another device.
- */
+/** Returns a user's record in the local back end, which runs in the test's own process. */
 export function getDemoUser(username: string) {
   const user = users.find((each) => each.username === username);
   if (!user) throw new Error(`There is no user ${username}.`);
   return user;
+}
+
+/** Changes a user's record in the local back end. The app learns of it as if that had happened on another device. */
+export function changeUserInBackend(username: string, changes: Partial<User>) {
+  Object.assign(getDemoUser(username), changes);
 }
 
 /** Returns a user's payments from the back end's ledger, oldest first: all, or only those of a kind, such as "deposit". */

@@ -1,7 +1,7 @@
 import type { BrowserContextOptions, Page } from "playwright-core";
-import { issueTokens } from "../local-backend/core/accessTokens.ts";
+import { createSession } from "../local-backend/core/accessTokens.ts";
 import type { PhoneControls } from "../src/device/simulatedPhone/controls.ts"; // also declares `window.phone`
-import type { Client } from "./client.ts";
+import { type Client, pageWithoutApp } from "./client.ts";
 import { getDemoUser } from "./demoUsers.ts";
 
 /** Storage of a device that has already shown its prompts, which would otherwise open over the home at any moment. */
@@ -39,11 +39,10 @@ async function start(
   username: string | undefined,
   { device, storage, clockAhead = 0, ...phone }: StartOptions = {},
 ) {
-  // The page of the control API has the app's origin, and so its storage, but doesn't start the app.
-  const { page, errors } = await open("/services/control", device);
+  const { page, errors } = await open(pageWithoutApp, device);
   const now = Date.now() + clockAhead;
   if (clockAhead) await page.clock.setSystemTime(now);
-  const session = username ? { ...issueTokens(getDemoUser(username)), expires_at: now + 250_000 } : null;
+  const session = username ? createSession(getDemoUser(username), now) : null;
   await page.evaluate(
     ({ simulatedPhone, items }) => {
       sessionStorage.setItem("simulated-phone", simulatedPhone);

@@ -1,7 +1,7 @@
 import { existsSync, readdirSync, statSync } from "node:fs";
 import { join } from "node:path";
 import { parseArgs } from "node:util";
-import { issueTokens } from "../local-backend/core/accessTokens.ts";
+import { createSession } from "../local-backend/core/accessTokens.ts";
 import { users } from "../local-backend/world/users.ts";
 import { type Conditions, type StartTimes, serveBuild } from "./startTimes.ts";
 import { browserBuilds, phoneBuilds, run } from "./steps.ts";
@@ -16,10 +16,10 @@ const { values: options } = parseArgs({
 });
 const runs = Number(options.runs);
 
-function createSession() {
+function createUserSession() {
   const [user] = users;
   if (!user) throw new Error("There are no users.");
-  return JSON.stringify({ ...issueTokens(user), expires_at: Date.now() + 250_000 });
+  return JSON.stringify(createSession(user));
 }
 
 const median = (numbers: number[]) => numbers.toSorted((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? 0;
@@ -53,7 +53,7 @@ async function measure(folders: string[], conditions: Conditions) {
   for (const { start } of builds) await start({ slowdown: 1, latency: 0 }); // fills the caches of the disk and the server
   for (let count = 0; count < runs; count += 1)
     for (const { start, rounds } of builds)
-      rounds.push({ visitor: await start(conditions), user: await start(conditions, createSession()) });
+      rounds.push({ visitor: await start(conditions), user: await start(conditions, createUserSession()) });
 
   return Object.fromEntries(
     figures.map(([label, read]) => {

@@ -2,7 +2,10 @@ import { type GraphQLField, type GraphQLSchema, isNonNullType, isObjectType, val
 
 type Field = GraphQLField<unknown, unknown>;
 
-/** Returns the schema's rule for a missing field, or undefined for an optional field. */
+/**
+ * Returns what the app does when a response lacks this field: undefined if nothing, because it is optional, and otherwise
+ * a `Rule`, which the generated file explains. `@default(value: 0)` -> { value: 0 }
+ */
 function ruleOf({ type, astNode }: Field) {
   const directives = astNode?.directives ?? [];
   if (directives.some(({ name }) => name.value === "allItemsRequired")) return "allItemsRequired";

@@ -27,7 +27,8 @@ Steps, which run in the given order and can be repeated:
 --press NAME, --link LINK, --wait SECONDS
 --back           presses Android's back key
 --type FIELD=TEXT
---fill FORMS     submits the forms of a web page: "email=ada@example.com&username=ada phone=2015550188"
+--fill FORMS     submits the forms of web pages one after the other, separated by spaces:
+                 "email=ada@example.com&username=ada phone=2015550188"
 --follow NAME    presses a link of a web page
 --post MESSAGE   posts a message from a web page to the app
 --draw FILE      draws the screen with the phone's bars, as a PNG
@@ -128,7 +129,7 @@ console.log(`\nThe phone has ${[...settings, `cookies of web pages: ${phone.cook
 
 for (const address of phone.openedOutside) console.log(`\nOpened outside the app: ${address}`);
 
-/** Returns the modules that the app's own files name. Packages also look for modules of other systems. */
+/** Keeps only the modules that the app itself uses. Packages also look for modules that only other systems have. */
 function findInSources(modules: string[]) {
   if (!modules.length) return [];
   const { stdout } = spawnSync("git", ["grep", "-ohwE", modules.join("|"), "--", "src"], { encoding: "utf8" });

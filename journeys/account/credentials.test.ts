@@ -8,7 +8,7 @@ import { serveClient } from "../client.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, controlBackend, readBackend } = serveClient();
+const { open, controlBackend, readBackend, sendLateResponses } = serveClient();
 
 beforeEach(() => controlBackend("reset", {}));
 
@@ -57,11 +57,12 @@ test("a password changes only with the right code, and then the old password no 
   await controlBackend("switches", { "account.codes": "too many" });
   await press(page, "Verify Phone Number");
   await page.getByText("The number of maximum attempts has been reached.").waitFor();
+  // The user goes back before the response to the code arrives. It must not open the form for the new password then.
   await controlBackend("switches", { "account.codes": "checked", "account.codeCheck": ["late"] });
   await enterCode(page, "123456");
   await pressBack(page);
   await page.getByText("jordan@example.com").waitFor();
-  await controlBackend("clock", { move: 6000 });
+  await sendLateResponses();
 
   await press(page, "Edit Password");
   await enterCode(page, "123456");
@@ -79,7 +80,9 @@ test("a password changes only with the right code, and then the old password no 
   await press(page, "Update password");
   await page.getByText("Your password has been updated.").waitFor();
   await press(page, "Done");
+  // The user has pressed "Edit Password" three times and "Send again" once.
   equal(await countRequests("/send-verify-code"), 4);
+  // The wrong code was checked twice, and the right one after each "Edit Password".
   equal(await countRequests("/verify-code"), 5);
   equal(await findInReports(page, /\b(654321|123456|Newer-123)\b/), null);
 

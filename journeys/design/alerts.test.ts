@@ -31,7 +31,7 @@ test("a toast replaces the previous one, closes after two seconds, and stays abo
   await press("Done");
 
   await press("At the top, long");
-  await press("Text only");
+  await press("Text only"); // opens a sheet, which the toast must cover
   await page.getByText("Odds may change").waitFor();
   await page.waitForTimeout(300);
   const isOnTop = await page.getByText("We couldn't reach the service.").evaluate((toast) => {

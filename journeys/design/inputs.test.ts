@@ -64,13 +64,13 @@ test(
       equal(await control.isChecked(), before);
     }
     await page.goto("/?gallery=inputs&alone");
-    const rejected = page.getByLabel("Refused");
+    const rejected = page.getByLabel("Refused"); // its value stays "off", whatever the user does
     const readKnobPosition = async () => Math.round((await rejected.locator("div").first().boundingBox())?.x ?? 0);
     const offPosition = await readKnobPosition();
     await rejected.tap();
     await page.waitForTimeout(300);
     ok((await readKnobPosition()) > offPosition + 8, "the switch doesn't react");
-    await page.waitForTimeout(2500);
+    await page.waitForTimeout(2500); // until the knob has slid to the other side and back
     equal(await readKnobPosition(), offPosition);
     deepEqual(errors, []);
   },
@@ -118,7 +118,7 @@ test("the number pad accepts overlapping touches of two thumbs, and Tab skips it
   const right = await thumbOn("6", 2);
   await touch("touchStart", [left]);
   await touch("touchStart", [left, right]);
-  await touch("touchMove", [right]);
+  await touch("touchMove", [right]); // the left thumb is lifted
   await touch("touchEnd", []);
   await waitForText(page, "amount", "$46");
 

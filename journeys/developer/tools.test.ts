@@ -30,7 +30,7 @@ async function openTools(page: Page, section: string) {
   await press(page, section);
 }
 
-/** Opens the developer tools again. After the first six presses, each further one is enough until the app restarts. */
+/** Opens the developer tools again. After the first six presses, each further one is enough until the home is reset. */
 async function reopenTools(page: Page, section: string) {
   await pressBalance(page, 1);
   await press(page, section);
@@ -106,6 +106,7 @@ test("with the developer tools, staff can invalidate tokens, connect to other se
   await pressBack(page);
   equal(await toolsTitle(page).count(), 0);
 
+  // The sportsbook has a new home, which needs six presses again.
   await openTools(page, "Access Tokens");
   await press(page, "Invalidate refresh token");
   await press(page, "Invalidate access token");
@@ -148,6 +149,7 @@ test("with the developer tools, staff can set flags, crash the app and open scre
   await press(page, "Go to PushPrimer screen");
   await press(page, "Skip for now");
   const readSkips = () => page.evaluate(() => localStorage.getItem("PushPrimer_SkipCount"));
+  // "Skip for now" has reset the home, so the tools need six presses again.
   await openTools(page, "Push Primer Options");
   equal(await readSkips(), '"1"');
   await press(page, "Reset PushPrimer local storage");

@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
-import { openLink, press, returnToApp } from "../actions.ts";
+import { openLink, press, returnToApp, returnToSplash } from "../actions.ts";
 import { type Client, mobileInColorado, serveClient } from "../client.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { skipPrompts, startAs } from "../startAs.ts";
@@ -28,10 +28,11 @@ async function signInAs(client: Client, page: Page, username: string, balance: s
   await page.getByText(balance).waitFor();
 }
 
-/** Signs out by restarting the app with a blocked account and dismissing the notice. */
+/** Signs out by dismissing the notice that the account is blocked. The app checks that when it starts. */
 async function signOut(client: Client, page: Page) {
   await client.controlBackend("switches", { "account.session": "blocked" });
-  if (isPhone(client)) await openLink(page, "kivopickem://picks/submit-entry");
+  // Doesn't reload the page on phones, because that would empty the memory in which the test looks for the user's data.
+  if (isPhone(client)) await returnToSplash(page);
   else await page.goto("/");
   await page.getByRole("button", { name: "Dismiss" }).click();
   await page.getByRole("button", { name: "Sign In" }).click();

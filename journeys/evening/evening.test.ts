@@ -183,7 +183,7 @@ test("a new player registers, deposits, plays both products and withdraws, and e
   await page.getByText("Add Debit Card").click();
   const card = await getWebView(page);
   await enterCard(card);
-  await card.getByRole("button", { name: "Deposit $30.37 to Fantasy" }).dblclick();
+  await card.getByRole("button", { name: "Deposit $30.37 to Fantasy" }).dblclick(); // must charge the card only once
   await press(page, "Go to Fantasy Lobby");
   await expectPayments(page, "fantasyWallet", ["deposit", 3037], ["deposit match", 3037]);
 
@@ -239,7 +239,7 @@ test("a new player registers, deposits, plays both products and withdraws, and e
   await press(page, /Cashout$/);
   const cashOut = page.getByRole("button", { name: /^Complete/ });
   const [cashOutAmount = ""] = /\$\S+/.exec(await cashOut.innerText()) ?? [];
-  await cashOut.dblclick();
+  await cashOut.dblclick(); // must cash out only once
   await page.getByText(`${cashOutAmount} Cashout Complete!`).waitFor();
   await press(page, "Done");
   await expectPayments(page, "wallet", ["bet cashed out", toCents(cashOutAmount)]);
@@ -303,8 +303,10 @@ test("a new player registers, deposits, plays both products and withdraws, and e
   await page.getByRole("tab", { name: "$100 Account" }).waitFor();
   equal(await page.evaluate(() => JSON.stringify(localStorage).includes("ada@example.com")), false);
   deepEqual(await findSecrets(page, consoleLines, await readBackend("requests")), []);
+  // While the player was away, the session expired and couldn't be refreshed. The browser reports the failed requests.
+  const isFromExpiredSession = (error: string) => /status of 40[01]|invalid_grant/.test(error);
   deepEqual(
-    errors.filter((error) => !/status of 40[01]|invalid_grant/.test(error)),
+    errors.filter((error) => !isFromExpiredSession(error)),
     [],
   );
 });

@@ -59,7 +59,8 @@ async function betEnterAndDeposit(page: Page) {
   await press("Done");
 
   await press("Fantasy", "radio");
-  // Two players in different games. Their rows are named like "J. Doe • BOS vs NYK".
+  // An entry needs two players from different teams. Players with the same opponent are teammates. The rows are named
+  // like "J. Doe • BOS vs NYK".
   const rows = await findNames(/ • .* (@|vs) /);
   const playerByOpponent = new Map<string | undefined, string>();
   for (const row of rows) {

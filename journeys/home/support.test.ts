@@ -1,14 +1,14 @@
 import { deepEqual, doesNotMatch, match } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { serveClient } from "../client.ts";
+import { pageWithoutApp, serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, controlBackend } = serveClient();
 
 beforeEach(() => controlBackend("reset", {}));
 
-/** Returns the last call to the support messenger. */
+/** Returns the app's last call to the support messenger's SDK, which the simulated phone records. */
 const readLastCall = (page: Page) =>
   page.evaluate(() => JSON.stringify(window.phone?.calls("supportMessenger").at(-1)));
 
@@ -27,7 +27,7 @@ test("the support messenger receives the user's data, which is removed when the 
   // Wait first: an app that closes while it renews its session loses the session. Then the app starts with a blocked
   // account, and dismissing the notice signs out.
   await page.waitForLoadState("networkidle");
-  await page.goto("/services/control");
+  await page.goto(pageWithoutApp);
   await controlBackend("switches", { "account.session": "blocked" });
   await page.goto("/");
   await page.getByRole("button", { name: "Dismiss" }).click();

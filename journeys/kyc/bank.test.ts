@@ -4,7 +4,7 @@ import type { FrameLocator, Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { getWebView, openLink, press } from "../actions.ts";
 import { type Client, desktopInNewJersey, serveClient } from "../client.ts";
-import { getDemoUser, readPayments } from "../demoUsers.ts";
+import { changeUserInBackend, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
 const phoneClient = serveClient();
@@ -156,7 +156,7 @@ test("a player who cancels the bank's page can be verified manually instead, and
   await chooseBank(page);
   await press(page, "+$50");
   const bank = await openBank(page);
-  getDemoUser("newcomer").account = "blocked";
+  changeUserInBackend("newcomer", { account: "blocked" });
   await signIn(page, bank);
   await page.getByRole("heading", { name: "Account suspended" }).first().waitFor();
   deepEqual(await readDeposits(phoneClient), []);
@@ -174,10 +174,11 @@ test("in a browser, the app stays open around the bank's page, and neither back 
   await page.getByText("Verify & deposit with Trustly").waitFor();
   await page.keyboard.type("100");
   const bank = await openBank(page);
-  const requestsInFrame: string[] = [];
+  // The app must not load a second time, inside the bank's frame.
+  const appRequestsInFrame: string[] = [];
   page.on("request", (request) => {
-    if (request.frame() !== page.mainFrame() && /services\/(states|morvane)/.test(request.url()))
-      requestsInFrame.push(request.url());
+    const isFromApp = /services\/(states|morvane)/.test(request.url());
+    if (isFromApp && request.frame() !== page.mainFrame()) appRequestsInFrame.push(request.url());
   });
   // The outcome is unknown until the app can read the account again.
   const accountRequests = /user\/config|transaction-activity/;
@@ -197,6 +198,6 @@ test("in a browser, the app stays open around the bank's page, and neither back 
     await page.getByRole("tab").first().waitFor();
     equal(await page.getByText("Verify & deposit").count(), 0);
   }
-  deepEqual(requestsInFrame, []);
+  deepEqual(appRequestsInFrame, []);
   deepEqual(await readDeposits(webClient), [100]);
 });

@@ -77,6 +77,7 @@ test("a successful check counts although its response is lost, and isn't repeate
   await waitForDeposit(page);
   equal(await countChecks(webClient), 1);
 
+  // Neither back nor a reload returns to the verification.
   await page.goBack();
   await waitForDeposit(page);
   await page.reload();
@@ -85,7 +86,10 @@ test("a successful check counts although its response is lost, and isn't repeate
   await waitForHome(page);
 });
 
-test("a check whose request is lost doesn't count as a failed attempt", { timeout: 60_000 }, async () => {
+test("if the request for a check is lost, the user can try again, and then deposit to either wallet", {
+  timeout: 60_000,
+}, async () => {
+  // A list applies to the next request only.
   await phoneClient.controlBackend("switches", { "verification.checkRequest": ["lost before effect"] });
   const { page } = await startAs(phoneClient.open, "newcomer", { place: "IN" });
   await verifyBySsn(page);

@@ -5,7 +5,7 @@ import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { getWebView, openLink, press, pressBack } from "../actions.ts";
 import { type Client, desktopInNewJersey, mobile, serveClient } from "../client.ts";
-import { getDemoUser } from "../demoUsers.ts";
+import { changeUserInBackend, getDemoUser } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
 const phoneClient = serveClient();
@@ -26,7 +26,8 @@ async function scan(page: Page, outcome: string) {
 
 /** Makes an ID scan the only way left to verify the user "unproven". */
 function requireScan() {
-  getDemoUser("unproven").flags.FAILED_KYC_COUNT = 2;
+  const { flags } = getDemoUser("unproven");
+  changeUserInBackend("unproven", { flags: { ...flags, FAILED_KYC_COUNT: 2 } });
 }
 
 /** Counts the requests that contain this text in their method and path, such as "DELETE /services/…". */
@@ -113,7 +114,7 @@ test("a user who can't be verified otherwise is verified by a scan, also after a
   await page.getByText("Cancel ID Scan").waitFor({ state: "hidden" });
   deepEqual(await findAccessibilityIssues(page), []);
   await page.getByRole("button", { name: "Continue to ID Scan" }).dblclick();
-  await phoneClient.controlBackend("clock", { move: 5000 });
+  await phoneClient.sendLateResponses();
   await (await getWebView(page)).getByText("My ID is turned down").click();
   equal(await countRequests(phoneClient, "POST /services/morvane/api/v3/auth/user/id-comply/document-scan"), 1);
   await page.getByText("Attempt Incomplete").last().waitFor();
@@ -123,7 +124,7 @@ test("a user who can't be verified otherwise is verified by a scan, also after a
   await (await getWebView(page)).getByRole("button", { name: "one try has failed" }).click();
   await scan(page, "My ID is scanned");
   await page.getByText("Verifying identity...").waitFor();
-  await phoneClient.controlBackend("clock", { move: 5000 });
+  await phoneClient.sendLateResponses();
   await page.getByText("Identity Verified!").waitFor();
   await page.getByText("Deposit Funds").waitFor();
   const reports = await page.evaluate(() => JSON.stringify(window.phone?.calls("customerData")));

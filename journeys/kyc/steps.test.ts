@@ -250,7 +250,7 @@ test("the user reviews and corrects the data that the social security number has
   const edit = (row: string) => page.getByRole("button", { name: row }).click();
   await edit("Full legal name");
   await page.getByLabel("Last name").fill("Byron");
-  await press(page, "Close");
+  await press(page, "Close"); // discards the change
   await edit("Full legal name Test User");
   await page.getByLabel("Last name").fill("Lovelace");
   await press(page, "Save");

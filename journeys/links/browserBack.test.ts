@@ -55,7 +55,7 @@ test("the browser's back button closes a sheet, then the page, and forward resto
   await page.goForward();
   await zipCode(page).waitFor();
   equal(await zipCode(page).inputValue(), "07102");
-  equal(await page.getByLabel("Please enter a valid SSN").inputValue(), "");
+  equal(await page.getByLabel("Please enter a valid SSN").inputValue(), ""); // never kept, unlike the zip code
 
   await submitExclusion(page);
   await page.reload();

@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Locator, Page } from "playwright-core";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
-import { getWebView, inFront, openLink, openSecondTab, press, pressBack } from "../actions.ts";
+import { firstLiveGame, getWebView, inFront, openLink, openSecondTab, press, pressBack } from "../actions.ts";
 import { mobileInColorado, serveClient } from "../client.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { startAs, startSignedOut } from "../startAs.ts";
@@ -103,7 +103,7 @@ test("a page's address opens its screen, also after a reload and in a new tab, a
   await page.waitForURL("**/picks/home");
 
   await page.goto("/sbk/home");
-  const game = page.getByTestId("eventCard-0-true").getByRole("link");
+  const game = firstLiveGame(page).getByRole("link");
   const newTab = await openInNewTab(game);
   await newTab.getByRole("tab", { name: "Game lines" }).waitFor();
   equal(new URL(page.url()).pathname, "/sbk/home");
@@ -200,7 +200,7 @@ test("the browser's back and forward buttons open the screens, but skip the sign
   equal(await signIn.isVisible(), true);
 });
 
-test("a guest who follows a link to a private screen gets there after the sign-in", async () => {
+test("where guests are allowed, a guest who follows a link to a private screen gets there after the sign-in", async () => {
   await webClient.controlBackend("switches", { "states.guest_session_enabled": "on" });
   const { page } = await webClient.open("/?deep_link_value=deposit&utm_source=mail", mobileInColorado);
   await page.getByRole("button", { name: "Sign In" }).click();

@@ -39,7 +39,7 @@ test("a user chooses or types an entry's amount in one sheet, and customized qui
   await inSheet(page, "addEntryAmountBtn").waitFor();
   equal(await inSheet(page, "quick-amount-3").count(), 0);
   deepEqual(await findAccessibilityIssues(page), []);
-  for (const key of ["Backspace", ".", "5"]) await press(page, key);
+  for (const key of ["Backspace", ".", "5"]) await press(page, key); // $25 -> $2 -> $2.5
   await press(page, "Add entry amount");
   await waitForAmount(page, "$2.50");
 
@@ -51,6 +51,7 @@ test("a user chooses or types an entry's amount in one sheet, and customized qui
   await press(page, "Edit quick amounts");
   await page.getByLabel("Quick amount 1", { exact: true }).fill("30");
   await press(page, "Update");
+  // The quick amounts are sorted, so the new one is the third.
   await inSheet(page, "quick-amount-3").getByText("$30").click();
   await waitForAmount(page, "$30");
 

@@ -9,7 +9,7 @@ const { open, controlBackend, readBackend } = serveClient();
 
 test("an entry can be cancelled for a short time, and its stake is refunded once", { timeout: 90_000 }, async () => {
   await controlBackend("reset", {});
-  // The back end's clock is ten minutes behind the phone's.
+  // The back end's clock is ten minutes behind the phone's. The app must measure the time for cancelling by the former.
   await controlBackend("clock", { running: false, move: -600_000 });
   const { page, errors, openEntry } = await startWithEntries(open);
   const cancel = page.getByTestId("cancelEntryButton");
@@ -32,7 +32,7 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
   await cancel.click();
   await confirm.dblclick();
   await page.getByText("Your entry has been canceled. $5 has been credited to your fantasy wallet.").waitFor();
-  await pressBack(page);
+  await pressBack(page); // doesn't close the message
   await page.getByTestId("cancelEntryGoToLobbyButton").click();
   await page.getByRole("tab", { name: `$${balanceBefore + 5} Account` }).waitFor();
 

@@ -16,7 +16,7 @@ test("an open entry updates until it has won, and its screen, card, balance and 
   const { page, errors } = await startAs(open, "jordan", { place: "NJ" });
   const screen = page.getByRole("main");
 
-  await screen.getByRole("button", { name: /^View Entry/ }).waitFor();
+  await screen.getByRole("button", { name: /^View Entry/ }).waitFor(); // it opens the slip, which is still empty
   // Players of different leagues can always be combined.
   for (const league of ["NBA", "NHL"]) {
     await openLink(page, `kivopickem://picks/league/${league}/projections`);
@@ -54,6 +54,7 @@ test("an open entry updates until it has won, and its screen, card, balance and 
       await screen.getByText(String(currentValue), { exact: true }).first().waitFor({ timeout: 20_000 });
     }
   };
+  // No other number on the screen ends with .25, so the test can find these.
   await setCurrentValues((projected) => Math.floor(projected / 2) + 0.25);
   await screen.getByText("open", { exact: true }).waitFor();
   await setCurrentValues((projected) => projected + 1.25);

@@ -2,7 +2,7 @@ import { deepEqual } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Locator, Page } from "playwright-core";
 import { openLink, pressWhenStill } from "../actions.ts";
-import { serveClient } from "../client.ts";
+import { pageWithoutApp, serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, controlBackend } = serveClient();
@@ -31,7 +31,7 @@ async function pressPick(page: Page, button: Locator, pickCount: number) {
 const moreButton = (parent: Page | Locator) => parent.getByRole("button", { name: /^More than/ });
 const lessButton = (parent: Page | Locator) => parent.getByRole("button", { name: /^Less than/ });
 
-/** Finds tiles of players in different games that have a regular line, with "More" and "Less". */
+/** Finds tiles of players from different teams that have a regular line, with "More" and "Less". */
 async function findTiles(page: Page, count: number) {
   const tiles = page
     .getByTestId(/^listedPlayer-/)
@@ -39,7 +39,8 @@ async function findTiles(page: Page, count: number) {
     .filter({ has: moreButton(page) })
     .filter({ has: lessButton(page) });
   await tiles.first().waitFor();
-  // Reads all tiles at once, because the list recycles them and may change their order.
+  // Players with the same opponent, such as "@ NYK", are from the same team. Reads all tiles at once, because the list
+  // recycles them and may change their order.
   const idsByOpponent = await tiles.evaluateAll((elements) =>
     elements.map((tile) => [tile.textContent.match(/(@|vs) [A-Z]+/)?.[0], tile.dataset.testid ?? ""] as const),
   );
@@ -88,7 +89,7 @@ test("the pick bar shows the service's multiplier after each change of the picks
 test("players, multipliers and leagues load automatically when the connection returns", {
   timeout: 90_000,
 }, async () => {
-  const opened = await open("/services/control");
+  const opened = await open(pageWithoutApp);
   const { page } = opened;
   const loseConnection = () => page.route("**/fantasy/graphql", (route) => route.abort());
   const restoreConnection = () => page.unrouteAll();

@@ -17,11 +17,13 @@ test("leaderboards show the player's own rank, and going back from them returns 
   await openEntry("E100003");
 
   for (const hasMostPoints of [false, true]) {
-    if (hasMostPoints) await controlBackend("fantasy/entries", { id: "E100003", points: 500 });
-    await page.waitForTimeout(500);
+    if (hasMostPoints) {
+      await controlBackend("fantasy/entries", { id: "E100003", points: 500 });
+      await page.waitForTimeout(500); // until the entry's screen has received the new ranking
+    }
     await press(page, "View leaderboard");
     await title.waitFor();
-    if (hasMostPoints) await firstRow.getByText("You (3)").waitFor();
+    if (hasMostPoints) await firstRow.getByText("You (3)").waitFor(); // the row stands for three of the player's entries
     await page.getByRole("button", { name: "More info" }).click();
     await title.waitFor({ state: "detached" });
     await pressBack(page);

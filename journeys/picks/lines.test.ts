@@ -29,7 +29,7 @@ test("lines that changed while the connection was lost update automatically when
   await controlBackend("switches", { "fantasy.subscriptions": "refused" });
   await controlBackend("fantasy/drop", {});
   await changeLine(42.5);
-  await page.waitForTimeout(3000);
+  await page.waitForTimeout(3000); // until the app has tried to reconnect in vain
   await controlBackend("switches", { "fantasy.subscriptions": "accepted" });
   await waitForLine(42.5);
   await changeLine(43.5);

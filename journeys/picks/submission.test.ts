@@ -6,7 +6,7 @@ import { desktopInNewJersey, serveClient } from "../client.ts";
 import { readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, controlBackend, readBackend } = serveClient();
+const { open, controlBackend, readBackend, sendLateResponses } = serveClient();
 const webClient = serveClient("web");
 
 const readEntryPayments = () => readPayments({ readBackend }, "jordan", "entry");
@@ -71,9 +71,6 @@ async function leaveBeforeRead() {
   window.phone?.openLink("kivopickem://deposit");
 }
 
-/** Lets the back end send the delayed response. */
-const sendResponse = () => controlBackend("clock", { move: 6000, ticks: 1 });
-
 test("the outcome of an entry shows and is reported once, whatever interrupts it, and then the same lineup can be placed again", {
   timeout: 150_000,
 }, async () => {
@@ -81,7 +78,10 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
   const submitted = page.getByText("3-pick entry to win $15");
 
   let placedCount = 0;
-  /** Places an entry, and waits until it is paid. By default, its response is still delayed then. */
+  /**
+   * Places an entry, and waits until it is paid. By default, its response is still delayed then, but none after it: a
+   * switch's list applies to the next requests only.
+   */
   async function placeEntry(switches: object = { "money.entry": ["late"] }) {
     await waitForPlaceButton(page);
     await controlBackend("switches", switches);
@@ -91,9 +91,9 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
   }
 
   const interruptions = [
-    () => follow("deposit").then(sendResponse),
-    () => follow("picks/home").then(sendResponse),
-    () => sendResponse().then(() => page.evaluate(leaveBeforeRead)),
+    () => follow("deposit").then(sendLateResponses),
+    () => follow("picks/home").then(sendLateResponses),
+    () => sendLateResponses().then(() => page.evaluate(leaveBeforeRead)),
     () => page.reload(),
   ];
   for (const interrupt of interruptions) {
@@ -141,7 +141,7 @@ test("a line that changes while a link covers the submission shows when the user
   await placeButton(page).click();
   await page.getByText("Submitting entry...").waitFor();
   await follow("deposit");
-  await sendResponse();
+  await sendLateResponses();
   await pressBack(page);
   await page.getByText("Projections have changed").waitFor();
   deepEqual(await readEntryPayments(), []);

@@ -33,12 +33,12 @@ export function trackBalances() {
 
 /**
  * Returns a function that counts how often an operation has succeeded since this call, and how often the player has
- * read the message about it.
+ * read the message about it: at least `read.min` times and at most `read.max` times.
  */
 export function trackOperations(player: User, watcher: MessageWatcher) {
   const countAll = (kind: string) => ({
     succeeded: operations[kind]?.count(player) ?? 0,
-    read: watcher.countRead(kind, "done"),
+    read: watcher.estimateReadCount(kind, "done"),
   });
   const countsBefore = new Map(Object.keys(operations).map((kind) => [kind, countAll(kind)]));
   return (kind: string) => {
@@ -54,8 +54,7 @@ export function trackOperations(player: User, watcher: MessageWatcher) {
 type Restriction = {
   /** The operations that it prevents. */
   blocks: string[];
-  /** Whether the player can only sign out. */
-  isPermanent?: boolean;
+  allowsOnlySignOut?: boolean;
   /** Applies the restriction, and returns a function that lifts it. */
   apply: (player: User) => () => void;
 };
@@ -64,7 +63,7 @@ type Restriction = {
 export const restrictions: Record<string, Restriction> = {
   "excluded on another device": {
     blocks: ["deposit", "withdrawal", "entry", "bet", "cash-out", "cancellation"],
-    isPermanent: true,
+    allowsOnlySignOut: true,
     apply(player) {
       player.excludedUntil = Number.POSITIVE_INFINITY;
       return () => {

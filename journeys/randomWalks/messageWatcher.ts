@@ -13,7 +13,7 @@ type SeenMessage = Message & {
   minDuration: number;
   maxDuration: number;
   /** Whether the user has pressed a button while it was visible. */
-  isPressed: boolean;
+  wasButtonPressed: boolean;
 };
 
 declare global {
@@ -52,21 +52,24 @@ function watch(knownMessages: KnownMessage[]) {
   const ids = new WeakMap<Element, string>();
   const idOf = (element: Element) => ids.get(element) ?? ids.set(element, crypto.randomUUID()).get(element);
   let lastCheck = performance.now();
-  /** The visible messages by id. Each has appeared between two checks: after `missingAt`, and before `firstSeenAt`. */
-  let shown = new Map<string, SeenMessage & { missingAt: number; firstSeenAt: number }>();
-  const check = (isPressed = false) => {
+  /**
+   * The visible messages by id. Each has appeared between two checks: the last one without it, `lastMissingAt`, and the
+   * first one with it, `firstSeenAt`.
+   */
+  let shown = new Map<string, SeenMessage & { lastMissingAt: number; firstSeenAt: number }>();
+  const check = (wasButtonPressed = false) => {
     const now = performance.now();
     const isActive = window.phone?.get().appState === "active";
     const messages = (isActive ? find() : []).map(({ element, ...message }) => {
       const id = `${message.kind} ${idOf(element)}`;
-      const previous = shown.get(id) ?? { firstSeenAt: now, missingAt: lastCheck, isPressed };
+      const previous = shown.get(id) ?? { firstSeenAt: now, lastMissingAt: lastCheck, wasButtonPressed };
       return {
         ...previous,
         ...message,
         id,
         minDuration: now - previous.firstSeenAt,
-        maxDuration: now - previous.missingAt,
-        isPressed: previous.isPressed || isPressed,
+        maxDuration: now - previous.lastMissingAt,
+        wasButtonPressed: previous.wasButtonPressed || wasButtonPressed,
       };
     });
     for (const message of messages) {
@@ -74,13 +77,13 @@ function watch(knownMessages: KnownMessage[]) {
       shown.delete(message.id);
     }
     // The others may have been visible until now, because a busy page checks late.
-    for (const gone of shown.values()) void window.recordMessage({ ...gone, maxDuration: now - gone.missingAt });
+    for (const gone of shown.values()) void window.recordMessage({ ...gone, maxDuration: now - gone.lastMissingAt });
     shown = new Map(messages.map((message) => [message.id, message]));
     lastCheck = now;
   };
   setInterval(check, 100);
   const isOnButton = ({ target }: Event) => target instanceof Element && !!target.closest("button, [role=button]");
-  addEventListener("click", (event) => isOnButton(event) && check(/* isPressed */ true), /* capture */ true);
+  addEventListener("click", (event) => isOnButton(event) && check(/* wasButtonPressed */ true), /* capture */ true);
 }
 
 /**
@@ -103,12 +106,13 @@ export async function watchMessages(page: Page, messages: KnownMessage[]) {
   });
   await page.addInitScript(watch, messages);
   return {
-    /** Returns how many messages with this outcome the player has read, at least and at most. */
-    countRead(kind: string, outcome: Outcome) {
+    /** Returns how many messages with this outcome the player has read at least and at most, which isn't always certain. */
+    estimateReadCount(kind: string, outcome: Outcome) {
       const matching = [...seen.values()].filter((message) => message.kind === kind && message.outcome === outcome);
       return {
         min: matching.filter(({ minDuration }) => minDuration > CERTAIN_READ_TIME).length,
-        max: matching.filter(({ maxDuration, isPressed }) => maxDuration > MIN_READ_TIME || isPressed).length,
+        max: matching.filter(({ maxDuration, wasButtonPressed }) => maxDuration > MIN_READ_TIME || wasButtonPressed)
+          .length,
       };
     },
   };

@@ -6,7 +6,7 @@ import { canBeCashedOut } from "../../local-backend/world/sportsbook/cashOut.ts"
 import type { User } from "../../local-backend/world/users.ts";
 import { acceptPrices, openLink } from "../actions.ts";
 import { findMessages, type Outcome } from "./messageWatcher.ts";
-import { decideBets, skipTime } from "./outcomes.ts";
+import { resolvePendingBets, skipTime } from "./outcomes.ts";
 
 /** Finds the button with this name, or the topmost one if there are several. */
 const button = (page: Page, name: string | RegExp) =>
@@ -20,6 +20,13 @@ export class EarlierOutcomeError extends Error {}
 
 const TIMEOUT = 20_000;
 
+/** Throws if the outcome of an earlier payment covers the screen. Messages about unknown outcomes cover nothing. */
+async function throwIfOutcomeShows(page: Page) {
+  const messages = await findMessages(page);
+  if (messages.some(({ kind, outcome }) => operations[kind]?.showsOnHome && outcome !== "unknown"))
+    throw new EarlierOutcomeError();
+}
+
 /** Retries until it succeeds, the outcome of an earlier payment shows, or the time is up. */
 async function retry(page: Page, action: () => Promise<unknown>) {
   const deadline = Date.now() + TIMEOUT;
@@ -27,21 +34,23 @@ async function retry(page: Page, action: () => Promise<unknown>) {
     try {
       return await action();
     } catch (error) {
-      const showsOutcome = (await findMessages(page)).some(
-        ({ kind, outcome }) => operations[kind]?.showsOnHome && outcome !== "unknown",
-      );
-      if (showsOutcome) throw new EarlierOutcomeError();
+      await throwIfOutcomeShows(page);
       if (Date.now() > deadline) throw error;
     }
   }
 }
 
-/** Clicks only once, after trial clicks: repeating a real click that timed out could press twice. */
-const click = (target: Locator) =>
-  retry(target.page(), async () => {
-    await target.click({ trial: true, timeout: 2000 });
+/** Retries only the trial click: repeating a real click that timed out could press twice. */
+async function click(target: Locator) {
+  const page = target.page();
+  await retry(page, () => target.click({ trial: true, timeout: 2000 }));
+  try {
     await target.click();
-  });
+  } catch (error) {
+    await throwIfOutcomeShows(page);
+    throw error;
+  }
+}
 export const pressWithRetries = (page: Page, name: string | RegExp) => click(button(page, name));
 
 export const wallets = { Fantasy: "fantasyWallet", Sportsbook: "wallet" } as const;
@@ -85,9 +94,9 @@ const countInLedger =
     const isInWallet = (balanceName: string) => !wallet || balanceName.startsWith(`${wallets[wallet]}.`);
     const lines = ledger.lines.filter(({ userId, balanceName }) => userId === id && isInWallet(balanceName));
     // A payment from cash and bonus money has two lines with the same reference.
-    const count = (lineKind?: string) =>
+    const count = (lineKind: string) =>
       new Set(lines.filter((line) => line.kind === lineKind).map(({ reference }) => reference)).size;
-    return count(kind) - count(undoingKind);
+    return count(kind) - (undoingKind ? count(undoingKind) : 0);
   };
 
 const findEntry = ({ id }: User) => entries.find((entry: Entry) => entry.userId === id && canBeCanceled(entry));
@@ -199,7 +208,7 @@ export const operations: Record<string, Operation> = {
       await retry(page, async () => {
         // While the outcome of the last bets is unknown, the slip doesn't offer them again.
         if (await pendingButton.count()) await skipTime(page);
-        decideBets();
+        resolvePendingBets();
         await placeButton.or(reviewButton).first().waitFor({ timeout: 1000 });
       });
       if (await reviewButton.isVisible()) await acceptPrices(page);

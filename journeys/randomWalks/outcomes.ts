@@ -17,8 +17,8 @@ export async function skipTime(page: Page, seconds = 1) {
   clock.move((await page.evaluate(() => Date.now())) - clock.now());
 }
 
-/** Advances the back end's clock, which makes the sportsbook accept or reject pending bets. */
-export function decideBets() {
+/** Lets the back end's clock tick, which makes the sportsbook accept or reject pending bets. */
+export function resolvePendingBets() {
   if (bets.some(({ status }) => status === "UNCONFIRMED")) clock.tick();
 }
 
@@ -30,16 +30,17 @@ export async function waitForOutcome(page: Page, kind: string, timeout = 60_000)
     if (message) return message.outcome;
     await page.waitForTimeout(50);
     if (Date.now() > start + 2000) await skipTime(page);
-    decideBets();
+    resolvePendingBets();
   }
 }
 
 /** Leaves an outcome open until it counts as read, then closes it. */
 export async function readOutcome(page: Page) {
   if (!(await findMessages(page)).length) return;
-  // Let the page record the message first.
-  await skipTime(page, 0.2);
-  await skipTime(page, 2);
+  const secondsUntilSeen = 0.2; // the page looks for messages ten times a second
+  const secondsUntilRead = 2;
+  await skipTime(page, secondsUntilSeen);
+  await skipTime(page, secondsUntilRead);
   await dismiss(page);
 }
 

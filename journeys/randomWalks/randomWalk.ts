@@ -75,14 +75,15 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
   const checkBalancesMatchLedger = trackBalances();
   let player = getDemoUser("jordan");
   let otherPlayer = getDemoUser("casey");
-  let checkPrivacy = async () => {};
+  /** Fails if the phone stores or sends data of the player who has signed out. Does nothing before the first sign-out. */
+  let checkForPreviousPlayersData = async () => {};
   const { page } = await startAs(open, player.username, { place: "NJ" });
   page.setDefaultTimeout(20_000);
   await closePrompts(page);
   await page.clock.install();
   const watcher = await watchMessages(page, messages);
-  // It counts messages as `read.min` to `read.max`, because it isn't always certain whether the player could read one.
-  let countNew = trackOperations(player, watcher);
+  /** Returns how often the player has succeeded in an operation since the sign-in, and read that it succeeded. */
+  let countSinceSignIn = trackOperations(player, watcher);
   const restart = async () => {
     await page.reload();
     await page.getByRole("tab").first().waitFor();
@@ -90,9 +91,9 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
 
   async function switchPlayers(leave: typeof signOut) {
     log.push(`${otherPlayer.username} signs in`);
-    checkPrivacy = await switchPlayer(page, leave, player, otherPlayer);
+    checkForPreviousPlayersData = await switchPlayer(page, leave, player, otherPlayer);
     [player, otherPlayer] = [otherPlayer, player];
-    countNew = trackOperations(player, watcher);
+    countSinceSignIn = trackOperations(player, watcher);
   }
 
   /** What can interrupt an operation after the press. */
@@ -122,7 +123,7 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
     await followLink();
     await page.waitForTimeout(random() * 500);
     await pressBack(page);
-    await page.evaluate(() => window.phone?.toForeground());
+    await page.evaluate(() => window.phone?.toForeground()); // back may have left the app
     return button.click({ trial: true, timeout: 3000 }).then(
       () => true,
       () => false,
@@ -137,13 +138,13 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
   async function readOutcomes(kind: string) {
     for (let tries = 0; tries < 30; tries++) {
       await readOutcome(page);
-      const { succeeded, read } = countNew(kind);
+      const { succeeded, read } = countSinceSignIn(kind);
       if (succeeded <= read.max && !(await isPending(kind))) break;
       const isInSportsbook = kind === "bet" || kind === "cash-out";
       await openLink(page, isInSportsbook ? "kivopickem://sbk/home" : "kivopickem://picks/home");
       await waitForOutcome(page, kind, 3000);
     }
-    const { succeeded, read } = countNew(kind);
+    const { succeeded, read } = countSinceSignIn(kind);
     log.push(`  in the end succeeded: ${succeeded} times, read: ${read.min} to ${read.max} times`);
     ok(succeeded <= read.max, "An outcome was never visible");
     ok(succeeded >= read.min, "More successes were shown than happened");
@@ -156,7 +157,7 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
     const countBefore = operation.count(actor);
     const countInOtherWalletBefore = operation.count(actor, otherWallet);
     const checkOutcome = (outcome: Outcome | undefined) => {
-      const { succeeded, read } = countNew(name);
+      const { succeeded, read } = countSinceSignIn(name);
       log.push(`  outcome: ${outcome}, succeeded: ${succeeded} times, read: ${read.min} to ${read.max} times`);
       if (outcome === "failed") ok(succeeded <= read.max, "It succeeded, but was shown as failed");
     };
@@ -200,6 +201,7 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
       }
     }
     if (operation.showsOnHome) await readOutcomes(name);
+    // Limits, which don't show on the home, can't be set again once they are set.
     else ok(operation.count(actor) - countBefore <= 1, "It happened twice");
     if (name === "deposit" || name === "withdrawal")
       equal(operation.count(actor, otherWallet), countInOtherWalletBefore, "The money moved in the other wallet");
@@ -207,7 +209,7 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
 
   /** Restricts the player after the screen has opened, but before the press. */
   async function performRestricted() {
-    const [restriction, { blocks, apply, isPermanent }] = oneOf(Object.entries(restrictions));
+    const [restriction, { blocks, apply, allowsOnlySignOut }] = oneOf(Object.entries(restrictions));
     const name = oneOf(blocks.filter((each) => operations[each]?.isPossible?.(player) ?? true));
     const operation = operations[name] as Operation;
     log.push(`${name}, but ${restriction}`);
@@ -221,11 +223,11 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
       notEqual(outcome, "done");
       equal(operation.count(player), countBefore, "It succeeded despite the restriction");
       await readOutcome(page);
-      if (isPermanent) await switchPlayers(signOutExcluded);
+      if (allowsOnlySignOut) await switchPlayers(signOutExcluded);
     } finally {
       lift();
     }
-    if (!isPermanent) await restart();
+    if (!allowsOnlySignOut) await restart();
   }
 
   async function checkBalances() {
@@ -249,7 +251,7 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
       await dismiss(page);
       checkBalancesMatchLedger();
       await checkBalances();
-      await checkPrivacy();
+      await checkForPreviousPlayersData();
       // The same payment repeated at once would count as a duplicate. Skips more than needed, because the page's time lags.
       await skipTime(page, 15);
     }

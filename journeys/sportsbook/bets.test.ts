@@ -4,10 +4,10 @@ import type { Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { press, reloadBeforeUserReads, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
-import { getDemoUser, readPayments } from "../demoUsers.ts";
+import { changeUserInBackend, getDemoUser, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
-const { open, controlBackend, readBackend } = serveClient();
+const { open, controlBackend, readBackend, sendLateResponses } = serveClient();
 
 type Match = { id: string; game: string; status: string };
 
@@ -81,9 +81,10 @@ test("a bet is cashed out and paid once, although the offer changes twice", { ti
   await screen.getByRole("button", { name: " @ " }).first().click();
   await page.getByText("Refresh for latest cashout price").waitFor();
   deepEqual(await findAccessibilityIssues(page), []);
-  // One item for each of the four requests. The last one takes effect, but its response is lost.
+  // One item for each of the four requests. The first three are rejected. The last one takes effect, but its response is
+  // lost.
   await controlBackend("switches", {
-    "sportsbook.cashOut": ["price up", "no_cashout_allowed", "price down"],
+    "sportsbook.cashOut": ["price up", "no_cashout_allowed", "price down", "as offered"],
     "money.cashOut": ["fine", "fine", "fine", "lost after effect"],
   });
   await press(page, /^\$.* Cashout$/);
@@ -124,8 +125,7 @@ test("the outcome of a cash-out doesn't show at the sign-in after the session ha
   const signIn = page.frameLocator("iframe").getByLabel("E-mail or user name");
   await signIn.waitFor();
   const lateResponse = page.waitForResponse((response) => response.url().includes("/cash-out-bet"));
-  // Lets the back end send the delayed response.
-  await controlBackend("clock", { move: 6000, ticks: 1 });
+  await sendLateResponses();
   await lateResponse;
   await page.waitForTimeout(1000);
   await signIn.click();
@@ -138,10 +138,10 @@ test("a user who is excluded before a cash-out sees only the notice, and can onl
   const { page, screen } = await openBets();
   await screen.getByRole("button", { name: " @ " }).first().click();
   await press(page, /^\$.* Cashout$/);
-  getDemoUser("bettor").excludedUntil = Number.POSITIVE_INFINITY;
+  changeUserInBackend("bettor", { excludedUntil: Number.POSITIVE_INFINITY });
   await press(page, /^Complete/);
   await page.getByRole("heading", { name: "Account suspended" }).last().waitFor();
-  await page.waitForTimeout(1000);
+  await page.waitForTimeout(1000); // no other message may cover the notice in the meantime
   await press(page, "Dismiss");
   await page.getByRole("button", { name: "Create Account" }).waitFor();
 });

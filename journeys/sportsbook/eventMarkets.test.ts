@@ -7,6 +7,9 @@ const { open, controlBackend, readBackend } = serveClient();
 
 type Match = { id: string; game: string; status: string };
 
+/** The id of the category "pitch_by_pitch" in the channels of the realtime service. */
+const PITCH_BY_PITCH = 14;
+
 const openTab = (page: Page, name: string) => page.getByRole("tab", { name, exact: true }).click();
 
 test("the markets of the next pitch replace those of the last one, also after the connection was lost", {
@@ -20,7 +23,7 @@ test("the markets of the next pitch replace those of the last one, also after th
   const lastOption = page.getByTestId(/^odds-/).last();
   const isSubscribed = async () => {
     const { channels } = await readBackend<{ channels: object }>("realtime");
-    return Object.keys(channels).some((channel) => channel.endsWith("marketGroup:14"));
+    return Object.keys(channels).some((channel) => channel.endsWith(`marketGroup:${PITCH_BY_PITCH}`));
   };
   while (!(await isSubscribed())) await page.waitForTimeout(50);
 

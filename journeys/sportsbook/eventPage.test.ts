@@ -1,6 +1,6 @@
 import { deepEqual, equal, notEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
-import { inFront, returnToApp } from "../actions.ts";
+import { firstLiveGame, inFront, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
@@ -78,7 +78,7 @@ test("a tab that opens while the header is scrolled away starts at its first mar
   await controlBackend("reset", {});
   await controlBackend("clock", { running: false });
   const { page } = await startAs(open, "jordan", { place: "IA" });
-  await page.getByTestId("eventCard-0-true").getByRole("button").click();
+  await firstLiveGame(page).getByRole("button").click();
   await page
     .getByRole("button", { name: /^Spread, / })
     .first()
@@ -102,7 +102,7 @@ test("a bet is removed from the slip when its game ends while its page is open",
   await controlBackend("reset", {});
   await controlBackend("clock", { running: false });
   const { page } = await startAs(open, "jordan", { place: "IA" });
-  await page.getByTestId("eventCard-0-true").getByRole("button").click();
+  await firstLiveGame(page).getByRole("button").click();
   const title = await page.getByRole("heading", { name: / @ / }).innerText();
   const odds = page
     .getByRole("button", { name: /^Spread, / })
@@ -135,7 +135,8 @@ test("if the markets can't be loaded, a game's page still shows the game, and li
     .first()
     .waitFor();
   await controlBackend("switches", { "sportsbook.catalogue": "refused" });
-  await page.getByTestId("eventCard-1-false").getByRole("button").click();
+  const upcomingGame = page.getByTestId("eventCard-1-false"); // the second card, which isn't live
+  await upcomingGame.getByRole("button").click();
   const tryAgain = page.getByRole("button", { name: "Try again" }).and(inFront(page));
   await tryAgain.waitFor();
   await page.getByRole("heading", { name: / @ / }).waitFor();

@@ -50,13 +50,14 @@ test("featured bets disappear when their game ends, also while the app is in the
   const games = page.getByTestId("comboCardEventDetails").and(inFront(page));
   /** Ends the first live game, and returns the elements that show it. */
   const endLiveGame = async () => {
+    // Live games have scores, such as "BOS 54 @ NYK 61".
     const cardText = await games.filter({ hasText: /\d @ / }).first().innerText();
-    const [teamsAndScore = ""] = /\w+ \d+ @ \w+ \d+/.exec(cardText) ?? []; // such as "BOS 54 @ NYK 61"
-    const matches = await readBackend<{ id: string; game: string }[]>("matches");
-    const match = matches.find(({ game }) => game.endsWith(teamsAndScore));
+    const [, away, home] = /(\w+) \d+ @ (\w+) \d+/.exec(cardText) ?? [];
+    const thisGame = new RegExp(`\\b${away} \\d+ @ ${home} \\d+`);
+    const matches = await readBackend<{ id: string; game: string; status: string }[]>("matches");
+    const match = matches.find(({ game, status }) => status === "LIVE" && thisGame.test(game));
     await controlBackend(`matches/${match?.id}`, { until: "end" });
-    const sameTeams = new RegExp(teamsAndScore.replace(/\d+/g, "\\d+")); // with any score
-    return games.filter({ hasText: sameTeams });
+    return games.filter({ hasText: thisGame });
   };
   const endedGame = await endLiveGame();
   await endedGame.first().waitFor({ state: "detached" });

@@ -1,6 +1,6 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
-import { inFront, openLink, pressBack } from "../actions.ts";
+import { firstLiveGame, inFront, openLink, pressBack } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
@@ -13,7 +13,7 @@ test("when the user moves to another state, open pages show that state's games a
   await controlBackend("clock", { running: false });
   const { page, errors } = await startAs(open, "jordan", { place: "IA" });
   const odds = page.getByTestId(/^odds-/).and(inFront(page));
-  await page.getByTestId("eventCard-0-true").getByRole("button").click();
+  await firstLiveGame(page).getByRole("button").click();
   const title = page.getByRole("heading", { name: / @ / }).and(inFront(page));
   const titleBefore = await title.innerText();
   await odds.first().waitFor();

@@ -1,12 +1,12 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
-import { desktop, mobile, serveClient } from "../client.ts";
+import { desktop, mobile, pageWithoutApp, serveClient } from "../client.ts";
 
 const { open } = serveClient();
 
 for (const device of [mobile, desktop]) {
   test(`the launch screen's layout doesn't shift when fonts and pictures load: ${device.viewport.width} px wide`, async () => {
-    const { page } = await open("/services/control", device);
+    const { page } = await open(pageWithoutApp, device);
     const fontsAndPictures = Promise.withResolvers<void>();
     await page.route(/\.woff2$|\/services\/pictures\//, async (route) => {
       await fontsAndPictures.promise;

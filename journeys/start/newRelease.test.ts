@@ -18,6 +18,7 @@ async function release(page: Page) {
     const { pathname } = new URL(requested);
     if (pathname.startsWith("/services/")) return route.continue();
     const isOldScript = pathname.startsWith("/_expo/static/js/web/");
+    // The server itself still has the scripts at their old addresses.
     const url = isOldScript ? new URL("/", requested).href : requested.replace("/js/next/", "/js/web/");
     const response = await route.fetch({ url });
     if (!/html|javascript/.test(response.headers()["content-type"] ?? "")) return route.fulfill({ response });
@@ -78,7 +79,7 @@ test("a page that is still the old one after a reload doesn't reload again and a
   await navigate(page, "/account/state-selector");
   await page.getByRole("button", { name: "Try again" }).click();
   await page.getByRole("button", { name: "Try again", disabled: false }).waitFor();
-  // The page has reloaded itself before it showed the button.
+  // The page has reloaded itself before it showed the button. As that didn't help, the button only tries the script again.
   equal(countLoads(), 1);
 });
 

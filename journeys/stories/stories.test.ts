@@ -26,7 +26,10 @@ const withoutContrast = { "color-contrast": { enabled: false } };
 test("every story renders without errors, warnings or accessibility issues, and doesn't change the storage", {
   timeout: 300_000,
 }, async () => {
-  const { page, errors } = await startSignedOut(open, { device: desktop, storage: createSlipStorage(pickMarkets(1)) });
+  const { page, errors } = await startSignedOut(open, {
+    device: desktop,
+    storage: createSlipStorage(pickMarkets({ perGame: [1] })),
+  });
   await page.getByRole("button").first().waitFor();
   await page.goto("/stories?gallery"); // at "/", the app would read the phone's position and store it
   const readStorage = () => page.evaluate(() => ({ ...localStorage }));
@@ -44,6 +47,7 @@ test("every story renders without errors, warnings or accessibility issues, and 
     if (errors.length > 0) errorsByStory[path] = errors.splice(0);
   };
 
+  // Only the paths of stories have a slash. The gallery also lists sections, such as "colors".
   const links = page.locator(`nav a[href^="?gallery=${STORY}"][href*="/"]`);
   const readPaths = () =>
     links.evaluateAll((all) => all.map((link) => link.getAttribute("href")?.slice("?gallery=".length) ?? ""));

@@ -1,10 +1,10 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
-import { setTimeout } from "node:timers/promises";
+import { setTimeout as wait } from "node:timers/promises";
 import type { FrameLocator, Page } from "playwright-core";
 import { getWebView, press } from "../actions.ts";
 import { type Client, desktopInNewJersey, serveClient } from "../client.ts";
-import { getDemoUser, readPayments } from "../demoUsers.ts";
+import { changeUserInBackend, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 import { enterCard } from "./newCard.ts";
 
@@ -20,7 +20,7 @@ const readDeposits = async (client: Client, username: string) =>
 /** Opens the payment provider's form for a new card. */
 async function openCardForm(page: Page) {
   await page.getByText("Add Debit Card").click();
-  return page.frameLocator("iframe");
+  return getWebView(page);
 }
 
 const depositButton = (card: FrameLocator) =>
@@ -37,7 +37,7 @@ const phoneAtDeposit = { place: "NJ", launchLink: "kivopickem://deposit" } as co
 
 test("a deposit with a new card happens once, although the response is lost", { timeout: 90_000 }, async () => {
   // The form shows the name as text, whatever it contains.
-  getDemoUser("verified").lastName = "Fields</script><h1>Jr";
+  changeUserInBackend("verified", { lastName: "Fields</script><h1>Jr" });
   // `wallet.risk` makes the bank ask whether the payment is the user's.
   await phoneClient.controlBackend("switches", { "wallet.risk": "true", "money.deposit": ["lost after effect"] });
   const { page } = await startAs(phoneClient.open, "verified", phoneAtDeposit);
@@ -67,7 +67,7 @@ test("in a browser, going back and depositing again during a payment doesn't pay
     const card = await openCardForm(page);
     await enterCard(card);
     await depositButton(card).click();
-    while ((await readDeposits(webClient, "verified")).length === 0) await setTimeout(50);
+    while ((await readDeposits(webClient, "verified")).length === 0) await wait(50);
   };
   await depositWithNewCard();
   await page.goBack();
@@ -84,7 +84,7 @@ test("errors in the card form are explained, and after a declined card the user 
   await phoneClient.controlBackend("switches", { "payments.script": "missing" });
   const { page } = await startAs(phoneClient.open, "verified", phoneAtDeposit);
   await press(page, "Choose Deposit Method");
-  await openCardForm(page);
+  await page.getByText("Add Debit Card").click();
   await press(page, "Retry");
 
   await phoneClient.controlBackend("switches", {
@@ -92,7 +92,6 @@ test("errors in the card form are explained, and after a declined card the user 
     "wallet.deposit": ["declined with alternatives"],
   });
   const card = await openCardForm(page);
-  await getWebView(page); // Until the form has stopped moving, taps would miss it.
   await depositButton(card).waitFor();
   await postFromForeignFrame(card, "state:CA:California");
   await depositButton(card).click();
@@ -116,7 +115,7 @@ test("errors in the card form are explained, and after a declined card the user 
   await enterCard(card);
   await card.getByLabel("State").click();
   await page.getByRole("combobox").selectOption("New York");
-  while ((await card.getByLabel("State").inputValue()) !== "New York") await setTimeout(50);
+  while ((await card.getByLabel("State").inputValue()) !== "New York") await wait(50);
   await depositButton(card).click();
   await press(page, "Deposit with PayPal");
   await page.frameLocator("iframe").getByRole("link", { name: "Pay", exact: true }).click();
@@ -128,11 +127,10 @@ test("a new card needs a holder's name, and an expired card can be updated and u
   timeout: 90_000,
 }, async () => {
   // Without a name, as when the account couldn't be loaded.
-  Object.assign(getDemoUser("jordan"), { firstName: "", lastName: "" });
+  changeUserInBackend("jordan", { firstName: "", lastName: "" });
   const { page } = await startAs(phoneClient.open, "jordan", phoneAtDeposit);
   await press(page, "Choose Deposit Method");
   const card = await openCardForm(page);
-  await getWebView(page); // Until the form has stopped moving, taps would miss it.
   await card.getByRole("button", { name: "Deposit $50 to Fantasy", disabled: false }).click();
   await card.getByText("Enter a valid holder name").waitFor();
   await press(page, "Close");

@@ -4,7 +4,7 @@ import type { Page } from "playwright-core";
 import type { Limit, User } from "../../local-backend/world/users.ts";
 import { getWebView, openLink, press } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
-import { getDemoUser } from "../demoUsers.ts";
+import { changeUserInBackend, getDemoUser } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, controlBackend } = serveClient();
@@ -17,7 +17,10 @@ async function followPromotion(page: Page) {
   await (await getWebView(page)).getByRole("button", { name: "Deposit now" }).click();
 }
 
-/** All ways to open a deposit. The first one is a prompt that shows only once. */
+/**
+ * All ways to open a deposit. The first one is a prompt that shows only once. It calls the wallet by the product's name,
+ * Picks, and the other buttons call the same wallet Fantasy.
+ */
 const entryPoints: ((page: Page) => Promise<void>)[] = [
   (page) => press(page, "Deposit to Picks"),
   async (page) => {
@@ -36,8 +39,8 @@ const entryPoints: ((page: Page) => Promise<void>)[] = [
 type Situation = {
   place?: "NJ" | "KS";
   limits?: Limit[];
-  /** Changes the user while the app is open. */
-  changeUser?: (user: User) => void;
+  /** What changes in the user's account while the app is open. */
+  accountChanges?: Partial<User>;
   /** A button to press on the deposit screen. */
   amountButton?: string;
   message: string;
@@ -62,34 +65,33 @@ const situations: Record<string, Situation> = {
   },
   "is in a state without deposits": { place: "KS", message: "Deposits Unavailable" },
   "is no longer verified": {
-    changeUser: ({ flags }) => Object.assign(flags, { USER_KYC: false }),
+    accountChanges: { flags: { ...getDemoUser("broke").flags, USER_KYC: false } },
     message: "Verify Identity",
   },
   "has just been blocked": {
-    changeUser: (user) => Object.assign(user, { account: "blocked" }),
+    accountChanges: { account: "blocked" },
     message: "Account suspended",
   },
   // The app's shell also locks excluded users out, independently of the rules for deposits.
   "was just excluded on another device": {
-    changeUser: (user) => Object.assign(user, { excludedUntil: Number.POSITIVE_INFINITY }),
+    accountChanges: { excludedUntil: Number.POSITIVE_INFINITY },
     message: "Account suspended",
   },
 };
 
-for (const [who, { place = "NJ", limits = [], changeUser, amountButton, message }] of Object.entries(situations))
+for (const [who, { place = "NJ", limits = [], accountChanges, amountButton, message }] of Object.entries(situations))
   test(`a user who ${who} sees "${message}" however they open a deposit`, { timeout: 180_000 }, async () => {
-    const user = getDemoUser("broke");
-    user.limits = limits;
-    const unchangedUser = structuredClone(user);
+    changeUserInBackend("broke", { limits });
+    const unchangedUser = structuredClone(getDemoUser("broke"));
     const storage = { "didPromptFirstDeposit-pickem": "null" }; // lets the prompt for a first deposit open
     const { page } = await startAs(open, "broke", { place, storage });
     for (const openDeposit of entryPoints) {
       await page.getByRole("tab", { name: "Account" }).waitFor();
-      changeUser?.(user);
+      if (accountChanges) changeUserInBackend("broke", accountChanges);
       await openDeposit(page);
       if (amountButton) await press(page, amountButton);
       await page.getByText(message).last().waitFor();
-      Object.assign(user, structuredClone(unchangedUser));
+      changeUserInBackend("broke", structuredClone(unchangedUser));
       await page.reload();
     }
   });

@@ -1,4 +1,4 @@
-import { setTimeout } from "node:timers/promises";
+import { setTimeout as wait } from "node:timers/promises";
 import type { FrameLocator } from "playwright-core";
 
 export const newCard = { number: "4111 1111 1111 1111", cvv: "037" };
@@ -10,5 +10,5 @@ export async function enterCard(card: FrameLocator) {
   await card.getByLabel("cvv").fill(newCard.cvv);
   await card.getByLabel("Address").pressSequentially("12 Main");
   await card.getByRole("button", { name: "12 Main St, Newark, NJ, USA" }).click();
-  while ((await card.getByLabel("State").inputValue()) !== "New Jersey") await setTimeout(50);
+  while ((await card.getByLabel("State").inputValue()) !== "New Jersey") await wait(50);
 }

@@ -2,9 +2,9 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
 import { transactions } from "../../local-backend/world/wallet/transactions.ts";
-import { openLink, openSecondTab, press, pressBack, returnToApp } from "../actions.ts";
+import { openLink, openSecondTab, press, pressBack, returnToApp, typeAmount } from "../actions.ts";
 import { type Client, desktopInNewJersey, serveClient } from "../client.ts";
-import { getDemoUser, readPayments } from "../demoUsers.ts";
+import { changeUserInBackend, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
 const phoneClient = serveClient();
@@ -20,6 +20,8 @@ beforeEach(async () => {
 /** Returns the user jordan's deposits, in dollars. */
 const readDeposits = async (client: Client) =>
   (await readPayments(client, "jordan", "deposit")).map(({ cents }) => cents / 100);
+
+const withBankTransfers = { "states.enable_nuvei": "on" };
 
 const waitForOutcome = (page: Page) => page.getByRole("heading", { name: "deposit requested" }).waitFor();
 
@@ -68,7 +70,7 @@ const depositWith: ((page: Page) => Promise<void>)[] = [
 ];
 
 test("a deposit works with every payment method", { timeout: 90_000 }, async () => {
-  await phoneClient.controlBackend("switches", { "states.enable_nuvei": "on" });
+  await phoneClient.controlBackend("switches", withBankTransfers);
   const { page, errors } = await startAsJordan();
   for (const deposit of depositWith) {
     await openLink(page, "kivopickem://deposit");
@@ -84,7 +86,7 @@ test("a deposit works with every payment method", { timeout: 90_000 }, async () 
 test("a failed payment returns to its amount, and leaving the payment page cancels the deposit", {
   timeout: 90_000,
 }, async () => {
-  await phoneClient.controlBackend("switches", { "states.enable_nuvei": "on" });
+  await phoneClient.controlBackend("switches", withBankTransfers);
   const { page } = await startAsJordan();
   await page.evaluate(() => window.phone?.set({ paysByVenmo: false }));
   await openLink(page, "kivopickem://deposit");
@@ -123,8 +125,7 @@ test("a failed payment returns to its amount, and leaving the payment page cance
   }
   await phoneClient.controlBackend("switches", { "payments.page": "as chosen" });
   await press(page, /Edit$/);
-  await press(page, "3");
-  await press(page, "3");
+  await typeAmount(page, "33");
   await payWithNew(page, "Make a bank transfer");
   await pageOverApp(page).getByText("Go back without paying").click();
   await page.getByRole("button", { name: "+$25" }).waitFor();
@@ -149,7 +150,7 @@ test("a declined payment shows the reason and later its outcome, and a blocked u
   await page.getByText(reason, { exact: true }).waitFor();
   await press(page, "Retry");
   await page.getByRole("button", { name: "Deposit $50 to" }).waitFor();
-  getDemoUser("jordan").account = "blocked";
+  changeUserInBackend("jordan", { account: "blocked" });
   await press(page, /^Deposit \$50 to/);
   await page.getByRole("heading", { name: "Account suspended" }).first().waitFor();
   deepEqual(await readDeposits(phoneClient), []);
@@ -209,6 +210,8 @@ test("if the phone has closed the app during a payment, the outcome shows once a
     await press(page, "Done");
     // Returning to the app doesn't show the outcome again.
     await returnToApp(page);
+    await page.waitForTimeout(500);
+    equal(await page.getByRole("heading", { name: "deposit requested", includeHidden: true }).count(), 0);
   };
   for (const depositCount of [1, 2]) {
     await openLink(page, "kivopickem://deposit");
@@ -224,8 +227,6 @@ test("if the phone has closed the app during a payment, the outcome shows once a
   await returnToApp(page);
   await pageInApp(page).getByText("One moment").waitFor();
   await restartAndReadOutcome(3, { isFirstUse: true });
-  await page.waitForTimeout(500);
-  equal(await page.getByRole("heading", { name: "deposit requested", includeHidden: true }).count(), 0);
   deepEqual(await readDeposits(phoneClient), [50, 50, 50]);
 });
 
@@ -258,19 +259,19 @@ const ongoingPayments: OngoingPayment[] = [
       await phoneClient.controlBackend("switches", { "money.deposit": "late" });
       await payWithListed(page, "Visa");
     },
-    complete: () => phoneClient.controlBackend("clock", { move: 6000 }),
+    complete: phoneClient.sendLateResponses,
   },
 ];
 for (const { state, begin, complete } of ongoingPayments)
   test(`a user who is excluded during a payment sees its outcome once, and can then only sign out: ${state}`, {
     timeout: 60_000,
   }, async () => {
-    await phoneClient.controlBackend("switches", { "states.enable_nuvei": "on" });
+    await phoneClient.controlBackend("switches", withBankTransfers);
     const { page, errors } = await startAsJordan();
     await openLink(page, "kivopickem://deposit");
     await begin(page);
     while ((await readDeposits(phoneClient)).length === 0) await page.waitForTimeout(50);
-    getDemoUser("jordan").excludedUntil = Number.POSITIVE_INFINITY;
+    changeUserInBackend("jordan", { excludedUntil: Number.POSITIVE_INFINITY });
     await returnToApp(page);
     await page.waitForTimeout(500);
     await complete?.();

@@ -10,7 +10,7 @@ const { open, controlBackend, readBackend } = serveClient();
 
 beforeEach(() => controlBackend("reset", {}));
 
-test("a player updates an expired card, and removes another one with a code, which happens once although the response is lost", {
+test("a player can update an expired card, and the removal of another one happens once, although its response is lost", {
   timeout: 90_000,
 }, async () => {
   await controlBackend("switches", {
@@ -22,8 +22,8 @@ test("a player updates an expired card, and removes another one with a code, whi
   await page.getByTestId("AccountStack").waitFor();
   await openWallet(page, "Sportsbook");
   await press(page, "Manage debit cards");
-  // A link to the other wallet's deposit doesn't change which wallet this screen is for.
   await press(page, /5678.*Expired/);
+  // This link opens the deposit to the other wallet. The cards must stay those of the Sportsbook wallet.
   await openLink(page, "kivopickem://deposit");
   await page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
   await pressBack(page);
@@ -66,7 +66,8 @@ test("a player updates an expired card, and removes another one with a code, whi
   const requests = await readBackend<RecordedRequest[]>("requests");
   for (const path of ["/send-verify-code", "/verify-code", "/cards/"])
     equal(requests.filter((request) => request.path.includes(path)).length, 1, path);
-  // Two updates, of which the first was rejected, and the removal.
+  // Two updates, of which the first was rejected, and the removal. For the other wallet, the jurisdiction would be
+  // "FANTASY".
   const changes = requests.filter(({ method, path }) => method !== "GET" && path.includes("/wallet/card"));
   deepEqual(
     changes.map(({ headers, body }) => {

@@ -73,6 +73,15 @@ export function issueTokens(user: User, sessionId: string = randomUUID(), second
   };
 }
 
+/** Short, so that long tests also renew the session. In ms. */
+const TEST_SESSION_LIFETIME = 250_000;
+
+/** Returns what the app stores for a signed-in user, for tests and scripts that skip the sign-in. */
+export const createSession = (user: User, now = Date.now()) => ({
+  ...issueTokens(user),
+  expires_at: now + TEST_SESSION_LIFETIME,
+});
+
 /**
  * Returns an access token for tests and scripts that need a user but no sign-in. It is valid for weeks, because some of them
  * move the clock that far.

@@ -36,7 +36,7 @@ const failureResponses: Record<string, ServiceResponse | undefined> = {
 
 const failures = Object.keys(requestFailures).filter((name): name is Failure => name !== "fine");
 /** The delay of a "late" response, in ms. */
-const LATE_RESPONSE_DELAY = 5000;
+export const LATE_RESPONSE_DELAY = 5000;
 
 /**
  * Wraps the route handler or GraphQL resolver of a request with side effects. The switch `name` then simulates everything

@@ -32,7 +32,7 @@ const links = globSync("src/**/*Routes.ts").flatMap((file) =>
 const isGlobal = (name: string) =>
   /^(Home|Entries|Bets|Promos|Earn|Back|Close|Log out|Fantasy|Sportsbook|.*Account$)/.test(name);
 
-/** Simulated time skips idle periods, and with them the lifetimes of connections and tokens. */
+/** Simulated time jumps ahead while the app is idle, so its tokens expire and its connections time out early. */
 const isTimeout = (fault: string) => /The access token has expired|onIdleTimerExpire/.test(fault);
 
 /** Masks numbers, because they change while the app runs. */
@@ -56,7 +56,8 @@ async function goHome(phone: Phone) {
   const readAll = async () => `${await phone.read()}\n${phone.getKeyboardHeight()}`;
   for (let before = await readAll(); ; ) {
     await phone.back();
-    if (phone.openedOutside.length) return undefined;
+    const hasLeftApp = phone.openedOutside.includes("the phone's home");
+    if (hasLeftApp) return undefined;
     let after = await readAll();
     if (after === before) await phone.wait(2); // something may still have been closing
     after = await readAll();
@@ -76,6 +77,7 @@ test("Android's back key closes one thing with each press, down to the phone's h
 
   async function check(path: Path) {
     await go(phone, path);
+    // Covers the path's screen. What is open there must not react to the back key until it shows again.
     await go(phone, ["account/responsible-gaming", "Deposit limits"]);
     const stuckOn = await goHome(phone);
     const errors = phone.faults.splice(0).flatMap(({ text }) => (isTimeout(text) ? [] : text));

@@ -33,9 +33,10 @@ async function buildIfChanged(hashFile: string, hash: string, build: () => Promi
 /** Builds what Hermes runs, unless nothing has changed since the last build. */
 export async function buildBundle(system: System, engine: string) {
   const folder = folderOf(system);
-  await buildIfChanged(`${folder}.stamp`, hashSources(), () => run([engineBuild(system)]));
+  await buildIfChanged(`${folder}.sources-hash`, hashSources(), () => run([engineBuild(system)]));
+  // The native side, which comes first in the script, defines the variable `backEnd` when the phone starts.
   const script = readNativeSide() + readScript(system).code.replace(`"${backEndPlaceholder}"`, "backEnd");
-  await buildIfChanged(`${folder}/stamp`, createHash("sha256").update(script).digest("hex"), () => {
+  await buildIfChanged(`${folder}/script-hash`, createHash("sha256").update(script).digest("hex"), () => {
     const file = `${folder}/app.js`;
     writeFileSync(file, script);
     const command = `"${engine}" -Og -emit-binary -w -out "${programOf(system)}" "${file}"`;
@@ -63,6 +64,7 @@ function readBundle(system: System) {
   return {
     /** The native modules that the packages contain, found by the calls that load them. */
     packageModules: new Set(
+      // In the bundle, they look like `getEnforcing('Name')` and `(0, module.requireNativeModule)('Name')`.
       Array.from(code.matchAll(/(?:getEnforcing|requireNativeModule\)?)\('(\w+)'\)/g), ([, name]) => name),
     ),
     /** Maps a stack trace to the project's own files, or to those of packages if it has none. */

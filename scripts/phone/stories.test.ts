@@ -2,9 +2,19 @@ import assert from "node:assert/strict";
 import { test } from "node:test";
 import { type Fault, startPhone } from "./phone.ts";
 
-/** Parses what the gallery of stories writes to the log. */
-const parseLog = (logged: string[]) =>
-  logged.flatMap((line) => (line.startsWith("gallery:") ? JSON.parse(line.slice("gallery:".length)) : []));
+/**
+ * Parses what the gallery has logged: first the titles of all components and sections, and then, whenever a component
+ * opens, the names of its stories: { "Components/Button": ["Primary", "Secondary"] }.
+ */
+function parseLog(logLines: string[]) {
+  const prefix = "gallery:";
+  const lines = logLines.filter((line) => line.startsWith(prefix)).map((line) => JSON.parse(line.slice(prefix.length)));
+  const [titles, ...openedComponents] = lines;
+  return {
+    titles: titles as string[],
+    storiesByTitle: Object.assign({}, ...openedComponents) as Record<string, string[]>,
+  };
+}
 
 /** Sections whose buttons open sheets. */
 const sheetSections = ["sheets", "slipSheets"];
@@ -13,7 +23,6 @@ const opensPartly = (button: string) => button === "Two rest positions";
 
 test("every component and sheet has the same layout on phones as in browsers, with nothing cut off or under the phone's bars", async () => {
   const phone = await startPhone({ username: "rich", place: "NJ", showsStories: true });
-  const [titles]: string[][] = [parseLog(phone.logLines)];
   const faults: string[] = [];
 
   /** A story asks for a missing logo to show its placeholder. */
@@ -35,10 +44,10 @@ test("every component and sheet has the same layout on phones as in browsers, wi
     return check(story);
   }
 
-  for (const title of titles ?? []) {
-    await show(title);
-    const [, ...others]: string[] = Object.assign({}, ...parseLog(phone.logLines))[title] ?? [];
-    for (const name of others) await show(`${title}/${name}`);
+  for (const title of parseLog(phone.logLines).titles) {
+    await show(title); // also shows a component's first story
+    const [, ...otherStories] = parseLog(phone.logLines).storiesByTitle[title] ?? [];
+    for (const story of otherStories) await show(`${title}/${story}`);
   }
   for (const section of sheetSections) {
     const screen = await show(section);
@@ -47,7 +56,7 @@ test("every component and sheet has the same layout on phones as in browsers, wi
       if (opensPartly(name)) continue;
       await phone.press(name);
       await check(`${section} > ${name}`);
-      await show("colors");
+      await show("colors"); // any other section, to close the sheet
       await show(section);
     }
   }

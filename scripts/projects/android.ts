@@ -120,11 +120,12 @@ const releaseSigningConfig = `    signingConfigs {
 const withReleaseKey = (config: ExpoConfig) =>
   withAppBuildGradle(config, (project) => {
     const { modResults } = project;
-    const [debug = "", release = ""] = modResults.contents.split("        release {\n");
+    const startOfRelease = "        release {\n";
+    const [beforeRelease = "", release = ""] = modResults.contents.split(startOfRelease);
     modResults.contents = [
-      replace(debug, "    signingConfigs {\n", releaseSigningConfig),
+      replace(beforeRelease, "    signingConfigs {\n", releaseSigningConfig),
       replace(release, "signingConfig signingConfigs.debug", "signingConfig = signingConfigs.findByName('release')"),
-    ].join("        release {\n");
+    ].join(startOfRelease);
     return project;
   });
 

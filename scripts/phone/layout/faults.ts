@@ -9,7 +9,7 @@ type Options = {
   browserBoxes: Map<number, Box>;
   screen: Screen;
   /** The keyboard's height, or 0 while it is hidden. */
-  keyboard: number;
+  keyboardHeight: number;
 };
 
 type Edges = { left: number; top: number; right: number; bottom: number };
@@ -40,7 +40,7 @@ function readTranslation({ isAnimated, style }: LayoutView): [x: number, y: numb
 }
 
 /** Returns a line for each view that is under the phone's bars, cut off, or in another place than in a browser. */
-export function findFaults({ rootTags, views, boxes, browserBoxes, screen, keyboard }: Options) {
+export function findFaults({ rootTags, views, boxes, browserBoxes, screen, keyboardHeight }: Options) {
   const faults = new Set<string>();
   const { width: screenWidth, height: screenHeight, insets } = screen;
 
@@ -60,7 +60,8 @@ export function findFaults({ rootTags, views, boxes, browserBoxes, screen, keybo
     if (bottom - top > MAX_BUTTON_HEIGHT || isForScreenReaders) return;
     if (top < insets.top - TOLERANCE) faults.add(`Under the status bar: ${nameOf(view)}`);
     if (bottom > screenHeight - insets.bottom + TOLERANCE) faults.add(`Under the navigation bar: ${nameOf(view)}`);
-    else if (isTextField(view) && bottom > screenHeight - keyboard) faults.add(`Under the keyboard: ${nameOf(view)}`);
+    else if (isTextField(view) && bottom > screenHeight - keyboardHeight)
+      faults.add(`Under the keyboard: ${nameOf(view)}`);
   }
 
   function checkCutOff(view: LayoutView, { left, top, right, bottom }: Edges, parent: Parent) {

@@ -14,7 +14,7 @@ export const getScreenForStories = ({ insets, ...screen }: Screen): Screen => ({
   insets: { ...insets, top: 0 },
 });
 
-/** Lays out the app's views as phones do. */
+/** Lays out the app's views as phones do, and also as browsers do, because `findFaults` reports the differences. */
 export function createLayout(screen: Screen) {
   const phone = createTree(screen, phoneRules);
   const browser = createTree(screen, browserRules);
@@ -24,18 +24,18 @@ export function createLayout(screen: Screen) {
   let rootTags: number[] = [];
 
   return {
-    change(changes: Changes) {
+    layOut(changes: Changes) {
       for (const view of changes.changed) views.set(view.tag, view);
       for (const tag of changes.removed) views.delete(tag);
       rootTags = changes.rootTags;
       pending.push(changes);
-      return phone.change(changes);
+      return phone.layOut(changes);
     },
-    draw: (file: string, propsByTag: PropsByTag, keyboard: number) =>
-      drawPicture(file, { rootTags, views, boxes: phone.boxes, propsByTag, screen, keyboard }),
-    findFaults(keyboard: number) {
-      for (const changes of pending.splice(0)) browser.change(changes);
-      return findFaults({ rootTags, views, boxes: phone.boxes, browserBoxes: browser.boxes, screen, keyboard });
+    draw: (file: string, propsByTag: PropsByTag, keyboardHeight: number) =>
+      drawPicture(file, { rootTags, views, boxes: phone.boxes, propsByTag, screen, keyboardHeight }),
+    findFaults(keyboardHeight: number) {
+      for (const changes of pending.splice(0)) browser.layOut(changes);
+      return findFaults({ rootTags, views, boxes: phone.boxes, browserBoxes: browser.boxes, screen, keyboardHeight });
     },
   };
 }

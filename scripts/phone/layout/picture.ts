@@ -14,7 +14,7 @@ type ScreenContents = {
   boxes: Map<number, Box>;
   propsByTag: PropsByTag;
   screen: Screen;
-  keyboard: number;
+  keyboardHeight: number;
 };
 
 const escapeText = (text: unknown) => String(text ?? "").replace(/[&<"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
@@ -102,7 +102,8 @@ function writeText({ runs = [] }: LayoutView, style: Style, propsByTag: PropsByT
 }
 
 /** Returns a web page that looks like the phone's screen, with its bars. */
-function writePage({ rootTags, views, boxes, propsByTag, screen, keyboard }: ScreenContents) {
+function writePage({ rootTags, views, boxes, propsByTag, screen, keyboardHeight }: ScreenContents) {
+  // During an animation, React's props have the styles from before it, and the view has the current ones.
   const styleOf = (view: LayoutView): Style => ({ ...propsByTag.get(view.tag), ...(view.isAnimated && view.style) });
 
   function writeShape(tag: number): string {
@@ -178,7 +179,7 @@ function writePage({ rootTags, views, boxes, propsByTag, screen, keyboard }: Scr
   return `<style>${fonts.join("")}div,img,svg{position:absolute;box-sizing:border-box}
     .flow{position:static}body{margin:0;background:black}</style>${rootTags.map(writeView).join("")}
     ${bar("top", screen.insets.top, "#f005")}${bar("bottom", screen.insets.bottom, "#f005")}
-    ${keyboard ? bar("bottom", keyboard, "#667e") : ""}`;
+    ${keyboardHeight ? bar("bottom", keyboardHeight, "#667e") : ""}`;
 }
 
 export async function drawPicture(file: string, contents: ScreenContents) {

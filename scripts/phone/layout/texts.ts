@@ -159,7 +159,7 @@ function breakLines(pieces: Piece[], maxWidth: number) {
       lineWidth += spaceWidth + width;
     }
     spaceWidth = 0;
-    // A word that is wider than a whole line continues on the next.
+    // A word that is wider than a whole line continues on the next. Without any width, it would never end.
     while (lineWidth > maxWidth && maxWidth > 1) {
       widest = maxWidth;
       lineCount++;

@@ -118,7 +118,8 @@ for (const [name, edge] of edges) {
   setters[`margin${name}`] = (node, value) => node.setMargin(edge, value);
   setters[`padding${name}`] = (node, value) => node.setPadding(edge, value as number);
   setters[`border${name}Width`] = (node, value) => node.setBorder(edge, Number(value));
-  setters[name.toLowerCase() || "inset"] = (node, value) => node.setPosition(edge, value as number);
+  const position = name.toLowerCase() || "inset"; // "left", "top" and so on, or "inset" for all sides
+  setters[position] = (node, value) => node.setPosition(edge, value as number);
 }
 
 /** Copying its style to another node resets that one. */
@@ -155,14 +156,18 @@ export type Rules = {
 export const phoneRules: Rules = { errata: Yoga.ERRATA_ALL, doTextsShrink: false };
 export const browserRules: Rules = { errata: Yoga.ERRATA_NONE, doTextsShrink: true };
 
+const ROOT_TAG = 0;
+
 /** Creates a tree of views that recalculates only the parts of the layout that have changed. */
 export function createTree({ width, height, insets }: Screen, { errata, doTextsShrink }: Rules) {
   const config = Yoga.Config.create();
   config.setErrata(errata);
   config.setPointScaleFactor(3); // pixels per point
+  /** Contains the outermost views, but is no view itself. */
   const root = Yoga.Node.create(config);
-  /** The nodes of all views by tag. The root, which is no view, stands for the tag 0. */
+  /** The nodes of all views by tag. */
   const nodes = new Map<number, Node>();
+  const nodeOf = (tag: number) => (tag === ROOT_TAG ? root : nodes.get(tag));
 
   /** Returns the styles that native code adds. */
   function nativeStyle({ name, style }: LayoutView): Style {
@@ -205,33 +210,33 @@ export function createTree({ width, height, insets }: Screen, { errata, doTextsS
 
   const childrenOf = new Map<number, number[]>();
   function setChildren(tag: number, tags: number[]) {
-    const parent = nodes.get(tag) ?? root;
-    const before = childrenOf.get(tag) ?? [];
-    if (before.join() === tags.join()) return;
-    for (const child of before) removeChild(parent, child);
+    if ((childrenOf.get(tag) ?? []).join() === tags.join()) return;
+    removeChildren(tag);
     for (const [index, child] of tags.entries()) {
       const node = nodes.get(child);
-      if (node) parent.insertChild(node, index);
+      if (node) nodeOf(tag)?.insertChild(node, index);
     }
     childrenOf.set(tag, tags);
   }
-  function removeChild(parent: Node, tag: number) {
-    const node = nodes.get(tag);
-    if (node) parent.removeChild(node);
+  function removeChildren(tag: number) {
+    for (const child of childrenOf.get(tag) ?? []) {
+      const node = nodes.get(child);
+      if (node) nodeOf(tag)?.removeChild(node);
+    }
   }
 
   const boxes = new Map<number, Box>();
   const moved: [tag: number, ...Box][] = [];
   /** Collects the views that have moved. If a node has no new layout, nothing inside it has moved. */
   function collectMoved(tag: number) {
-    const node = nodes.get(tag) ?? root;
-    if (!node.hasNewLayout()) return;
+    const node = nodeOf(tag);
+    if (!node?.hasNewLayout()) return;
     node.markLayoutSeen();
     const { left, top, width, height } = node.getComputedLayout();
     const before = boxes.get(tag);
     if (!before || before[0] !== left || before[1] !== top || before[2] !== width || before[3] !== height) {
       boxes.set(tag, [left, top, width, height]);
-      if (tag) moved.push([tag, left, top, width, height]);
+      if (tag !== ROOT_TAG) moved.push([tag, left, top, width, height]);
     }
     for (const child of childrenOf.get(tag) ?? []) collectMoved(child);
   }
@@ -239,19 +244,18 @@ export function createTree({ width, height, insets }: Screen, { errata, doTextsS
   return {
     boxes,
     /** Returns the views that have moved, with their new boxes. */
-    change({ rootTags, changed, removed }: Changes) {
-      for (const tag of removed)
-        for (const child of childrenOf.get(tag) ?? []) removeChild(nodes.get(tag) ?? root, child);
+    layOut({ rootTags, changed, removed }: Changes) {
+      for (const tag of removed) removeChildren(tag);
       for (const view of changed) update(view);
       for (const { tag, children } of changed) setChildren(tag, children);
-      setChildren(0, rootTags);
+      setChildren(ROOT_TAG, rootTags);
       for (const tag of removed) {
         nodes.get(tag)?.free();
         for (const map of [nodes, childrenOf, boxes]) map.delete(tag);
       }
       root.calculateLayout(width, height);
       moved.length = 0;
-      collectMoved(0);
+      collectMoved(ROOT_TAG);
       return moved;
     },
   };

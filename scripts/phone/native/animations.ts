@@ -23,8 +23,8 @@ type Node = {
 type Animation = { frames?: number[]; toValue?: number; iterations?: number };
 
 const nodes = new Map<number, Node>();
-/** The node whose value each interpolation maps. */
-const inputs = new Map<number, number>();
+/** The node whose value each interpolation maps, by the interpolation's tag. Other nodes list theirs in `input`. */
+const interpolationInputs = new Map<number, number>();
 /** The animation node of each animated view, by the view's tag. */
 const nodesByView = new Map<number, number>();
 
@@ -55,7 +55,7 @@ function computeValue(tag: number): number {
   if (!node) return 0;
   const operands = [node.input ?? []].flat().map(computeValue);
   const [first = 0] = operands;
-  if (node.type === "interpolation") return interpolate(node, computeValue(inputs.get(tag) ?? 0));
+  if (node.type === "interpolation") return interpolate(node, computeValue(interpolationInputs.get(tag) ?? 0));
   if (node.type === "modulus") return first % (node.modulus ?? 1);
   if (node.type === "diffclamp") return Math.min(node.max ?? first, Math.max(node.min ?? first, first));
   const operator = operators[node.type];
@@ -102,7 +102,7 @@ export const animations = {
   createAnimatedNode: (tag: number, node: Node) => void nodes.set(tag, { ...node }),
   updateAnimatedNodeConfig: (tag: number, node: Node) => void nodes.set(tag, { ...nodes.get(tag), ...node }),
   dropAnimatedNode: (tag: number) => void nodes.delete(tag),
-  connectAnimatedNodes: (parent: number, child: number) => void inputs.set(child, parent),
+  connectAnimatedNodes: (parent: number, child: number) => void interpolationInputs.set(child, parent),
   connectAnimatedNodeToView(node: number, view: number) {
     nodesByView.set(view, node);
     notifyListener();

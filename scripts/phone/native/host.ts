@@ -1,6 +1,6 @@
 import type { HostCalls, HostMessages, RawResponse } from "./contract.ts";
 
-// The Hermes program can only print and read files, so it prints its calls to the host and reads the results from a pipe.
+// The host is the Node process that runs Hermes. The Hermes program can only print and read files, so it prints its calls to the host and reads the results from a pipe.
 
 const print: (line: string) => void = Reflect.get(globalThis, "print");
 const commandLine: { getScriptArgs(): [string]; loadFile(path: string): Uint8Array } = Reflect.get(
@@ -28,9 +28,10 @@ export function callHost<Name extends keyof HostCalls>(
 type PendingRequest = { resolve(response: RawResponse): void; reject(error: Error): void };
 const requests = new Map<number, PendingRequest>();
 
-export const request = (
-  ...parameters: Parameters<HostMessages["fetch"]> extends [number, ...infer Rest] ? Rest : never
-) =>
+/** All parameters of `fetch` except its first, the request's id. */
+type RequestParameters = Parameters<HostMessages["fetch"]> extends [number, ...infer Rest] ? Rest : never;
+
+export const request = (...parameters: RequestParameters) =>
   new Promise<RawResponse>((resolve, reject) => {
     const id = requests.size;
     requests.set(id, { resolve, reject });

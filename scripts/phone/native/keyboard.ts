@@ -28,7 +28,7 @@ export function focus(view: View) {
   if (field && field.tag !== view.tag) sendEvent(field, "topBlur", { target: field.tag });
   field = view;
   sendEvent(view, "topFocus", { target: view.tag });
-  if (Reflect.get(view.props, "showSoftInputOnFocus") !== false) resize(keyboardHeight);
+  if (Reflect.get(view.nativeProps, "showSoftInputOnFocus") !== false) resize(keyboardHeight);
 }
 
 export function blur(view: View) {

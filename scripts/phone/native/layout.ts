@@ -4,9 +4,10 @@ import { FRAME_TIME, startTimer } from "./eventLoop.ts";
 import { callHost, notifyHost } from "./host.ts";
 import { hideKeyboardOfRemoved } from "./keyboard.ts";
 import { insets, screen } from "./system.ts";
-import { isHidden, isPressable, type Props, propsOf, rootViews, sendEvent, type View } from "./views.ts";
+import { isHidden, isPressable, type Props, reactPropsOf, rootViews, sendEvent, type View } from "./views.ts";
 
-// Keeps each view's position. The host calculates the layout, so every change is sent to it.
+// Keeps each view's position. The host, the Node process that runs Hermes, calculates the layout, so every change is sent
+// to it.
 
 // All these maps have the tags of views as keys.
 const viewsByTag = new Map<number, View>();
@@ -45,9 +46,9 @@ function styleOf(props: object) {
 
 /** Splits a text into runs with the styles of all texts around them, the innermost last. */
 function runsOf(view: View, styles: Style[], tags: number[]): TextRun[] {
-  if (view.name === "RCTRawText") return [{ text: view.props.text ?? "", styles, tags }];
-  if (!/^RCT(Virtual)?Text$/.test(view.name)) return [{ box: styleOf(view.props) }];
-  return view.children.flatMap((child) => runsOf(child, [...styles, styleOf(view.props)], [...tags, view.tag]));
+  if (view.name === "RCTRawText") return [{ text: view.nativeProps.text ?? "", styles, tags }];
+  if (!/^RCT(Virtual)?Text$/.test(view.name)) return [{ box: styleOf(view.nativeProps) }];
+  return view.children.flatMap((child) => runsOf(child, [...styles, styleOf(view.nativeProps)], [...tags, view.tag]));
 }
 
 const isText = ({ name }: View) => name === "RCTText";
@@ -80,7 +81,7 @@ function collectChanges(view: View, parent: number, changed: LayoutView[], remov
 const toLayoutView = (view: View): LayoutView => ({
   tag: view.tag,
   name: view.name,
-  style: { ...styleOf(view.props), ...stylesOfAnimations.get(view.tag) },
+  style: { ...styleOf(view.nativeProps), ...stylesOfAnimations.get(view.tag) },
   children: childrenOf(view).map(({ tag }) => tag),
   runs: isText(view) ? runsOf(view, [], []) : undefined,
   isHidden: isHidden(view) || undefined,
@@ -115,14 +116,14 @@ export function layOut() {
     newViews.splice(0).forEach(sendFirstEvents);
     for (const [tag, x, y, width, height] of moved) {
       const view = viewsByTag.get(tag);
-      if (view && propsOf(view).onLayout) sendEvent(view, "topLayout", { layout: { x, y, width, height } });
+      if (view && reactPropsOf(view).onLayout) sendEvent(view, "topLayout", { layout: { x, y, width, height } });
     }
   });
 }
 
 /** Sends a new view its first events. A web view loads its page even before it is visible. */
 function sendFirstEvents(view: View) {
-  const props = propsOf(view);
+  const props = reactPropsOf(view);
   if (props.onInsetsChange) sendEvent(view, "topInsetsChange", { insets, frame: { x: 0, y: 0, ...screen } });
   if (view.name === "RNCWebView") notifyHost("page", props.newSource?.uri ?? "", props.incognito === true);
 }
@@ -132,10 +133,10 @@ export function readProps() {
   layOut();
   const propsByTag: [tag: number, props: Style][] = [];
   const add = (view: View) => {
-    const { tag, name, props, children } = view;
+    const { tag, name, nativeProps, children } = view;
     // The props of Expo's images lack the source, which React's own record has.
-    const imageSource = /Image/.test(name) && { source: Reflect.get(propsOf(view), "source") };
-    propsByTag.push([tag, { ...props, ...imageSource }]);
+    const imageSource = /Image/.test(name) && { source: Reflect.get(reactPropsOf(view), "source") };
+    propsByTag.push([tag, { ...nativeProps, ...imageSource }]);
     children.forEach(add);
   };
   rootViews().forEach(add);

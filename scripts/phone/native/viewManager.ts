@@ -5,7 +5,7 @@ import { type Props, queueEvent, registerEventHandler, roots, type View } from "
 
 const copy = (view: View, props: Props, children: View[]) => ({
   ...view,
-  props: { ...view.props, ...props },
+  nativeProps: { ...view.nativeProps, ...props },
   children,
 });
 
@@ -13,10 +13,16 @@ const copy = (view: View, props: Props, children: View[]) => ({
 export const viewManager = {
   ...measureMethods,
   registerEventHandler,
-  createNode: (tag: number, name: string, _root: number, props: Props | null, instance: View["instance"]): View => ({
+  createNode: (
+    tag: number,
+    name: string,
+    _root: number,
+    nativeProps: Props | null,
+    instance: View["instance"],
+  ): View => ({
     tag,
     name,
-    props: props ?? {},
+    nativeProps: nativeProps ?? {},
     instance,
     children: [],
   }),

@@ -27,11 +27,12 @@ type Instance = {
   type?: unknown;
 };
 /**
- * Immutable: React copies a view to change it, and with it all of its ancestors. `props` are those that reach the native side:
+ * Immutable: React copies a view to change it, and with it all of its ancestors. `nativeProps` are those that reach the native side:
  * styles such as `display` are among them, functions aren't.
  */
-export type View = { tag: number; name: string; props: Props; instance?: Instance; children: View[] };
+export type View = { tag: number; name: string; nativeProps: Props; instance?: Instance; children: View[] };
 
+/** The outermost views of each of React's roots, by the root's tag. */
 export const roots = new Map<number, View[]>();
 export const rootViews = () => [...roots.values()].flat();
 
@@ -45,14 +46,16 @@ export const sendEvent = ({ instance }: View, event: string, payload = {}) => di
 export const queueEvent = (view: View, event: string, payload = {}) =>
   void startTimer(() => sendEvent(view, event, payload));
 
-export const propsOf = ({ instance, props }: View) => instance?.stateNode?.canonical?.currentProps ?? props;
+/** Returns all props of a view, also functions and others that don't reach the native side. */
+export const reactPropsOf = ({ instance, nativeProps }: View) =>
+  instance?.stateNode?.canonical?.currentProps ?? nativeProps;
 
-export const isHidden = ({ props }: View) =>
-  props.display === "none" ||
-  props.importantForAccessibility === "no-hide-descendants" ||
-  props.accessibilityElementsHidden === true; // the iPhone's prop
+export const isHidden = ({ nativeProps }: View) =>
+  nativeProps.display === "none" ||
+  nativeProps.importantForAccessibility === "no-hide-descendants" ||
+  nativeProps.accessibilityElementsHidden === true; // the iPhone's prop
 
 export function isPressable(view: View) {
-  const { onClick, accessible } = propsOf(view);
+  const { onClick, accessible } = reactPropsOf(view);
   return typeof onClick === "function" && accessible !== false;
 }

@@ -14,12 +14,12 @@ function measureScripts() {
 
 const formatBytes = (bytes: number) => `${bytes.toLocaleString("en-US")} bytes`;
 
-const weight = measureScripts();
-console.log(`${formatBytes(weight)} of ${formatBytes(budget)}`);
-if (weight > budget) {
+const size = measureScripts();
+console.log(`${formatBytes(size)} of ${formatBytes(budget)}`);
+if (size > budget) {
   process.exitCode = 1;
   console.log(`
 The first screen's JavaScript exceeds its budget, and every user waits for it.
 Load what the first screen doesn't show on demand: screens and sheets through loadLater, libraries through import().
-If it has to be there from the start, raise the budget in scripts/weight.ts, and say why in the commit.`);
+If it has to be there from the start, raise the budget in scripts/firstScreenSize.ts, and say why in the commit.`);
 }
