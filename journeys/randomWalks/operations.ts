@@ -1,9 +1,10 @@
 import type { Locator, Page } from "playwright-core";
 import { ledger } from "../../local-backend/core/ledger.ts";
+import { type LimitChange, limitHistoryOf } from "../../local-backend/world/limitHistory.ts";
 import { canBeCanceled, type Entry, entries } from "../../local-backend/world/picks/entries.ts";
 import { type Bet, bets } from "../../local-backend/world/sportsbook/bets.ts";
 import { canBeCashedOut } from "../../local-backend/world/sportsbook/cashOut.ts";
-import type { User } from "../../local-backend/world/users.ts";
+import type { Limit, User } from "../../local-backend/world/users.ts";
 import { acceptPrices, openLink } from "../actions.ts";
 import { findMessages, type Outcome } from "./messageWatcher.ts";
 import { resolvePendingBets, skipTime } from "./outcomes.ts";
@@ -100,7 +101,7 @@ const countInLedger =
   };
 
 const findEntry = ({ id }: User) => entries.find((entry: Entry) => entry.userId === id && canBeCanceled(entry));
-const hasLimit = ({ limits }: User) => limits.some(({ type, duration }) => type === "DEPOSIT" && duration === "DAY");
+const isDailyDepositLimit = ({ type, duration }: Limit | LimitChange) => type === "DEPOSIT" && duration === "DAY";
 
 /** Runs in the page. */
 const readEntrySlip = () => {
@@ -236,8 +237,9 @@ export const operations: Record<string, Operation> = {
   },
   limit: {
     switchName: "limits.change",
-    count: (user) => (hasLimit(user) ? 1 : 0),
-    isPossible: (user) => !hasLimit(user),
+    // The history also has a line for a limit that was set to the same amount again.
+    count: (user) => limitHistoryOf(user).filter(isDailyDepositLimit).length,
+    isPossible: (user) => !user.limits.some(isDailyDepositLimit),
     async openButton(page) {
       await openLink(page, "kivopickem://account/deposit-limits");
       await pressWithRetries(page, "Add Daily Limit");
