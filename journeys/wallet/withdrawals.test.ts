@@ -4,7 +4,7 @@ import type { Page, Route } from "playwright-core";
 import { savedMethods } from "../../local-backend/world/wallet/savedMethods.ts";
 import { openLink, openSecondTab, press, pressBack, replaceAmount, returnToApp, typeAmount } from "../actions.ts";
 import { serveClient } from "../client.ts";
-import { changeUserInBackend, readPayments } from "../demoUsers.ts";
+import { changeUserInBackend, getDemoUser, readPayments } from "../demoUsers.ts";
 import { openWallet } from "../randomWalks/operations.ts";
 import { startAs } from "../startAs.ts";
 
@@ -75,7 +75,7 @@ test("a player withdraws to a card that was saved on another device, and updates
   await press(page, "Close");
   await controlBackend("switches", { "wallet.withdrawalMethods": "unchanged" });
   const expiredCard = savedMethods.find(({ userId, isExpired }) => userId === getDemoUser("jordan").id && isExpired);
-  Object.assign(expiredCard ?? {}, { owed: 2000 });
+  if (expiredCard) expiredCard.unreturnedCents = 2000;
   await Promise.all([page.waitForResponse("**/withdrawal/methods"), returnToApp(page)]);
 
   await press(page, "Withdraw from Fantasy");

@@ -38,7 +38,7 @@ function getWithdrawalMethods(user: User): SavedMethod[] {
   const validMethods = methods.filter(({ isExpired }) => !isExpired);
   if (methodsSwitch.value === "none") return [];
   if (methodsSwitch.value === "one") return validMethods.slice(0, 1);
-  if (methodsSwitch.value === "all paid back") return validMethods.map((method) => ({ ...method, owed: 0 }));
+  if (methodsSwitch.value === "all paid back") return validMethods.map((method) => ({ ...method, unreturnedCents: 0 }));
   if (methodsSwitch.value === "expired") return methods.map((method) => ({ ...method, isExpired: true }));
   return methods;
 }

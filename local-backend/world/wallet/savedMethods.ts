@@ -87,7 +87,10 @@ function seedBanker() {
   users.push(banker);
   const owed = { paysafe_venmo: 4_000, paysafe_pay_by_bank: 3_000, paysafe_mazooma: 2_550 };
   for (const [type, cents] of Object.entries(owed))
-    Object.assign(saveMethod(banker, type as keyof typeof owed), { id: `${type}-${banker.id}`, owed: cents });
+    Object.assign(saveMethod(banker, type as keyof typeof owed), {
+      id: `${type}-${banker.id}`,
+      unreturnedCents: cents,
+    });
 }
 
 onReset(() => {
