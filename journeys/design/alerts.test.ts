@@ -24,7 +24,7 @@ test("a toast replaces the previous one, closes after two seconds, and stays abo
   await press("Copy link");
   const toast = page.getByText("Copied");
   await toast.waitFor();
-  await page.waitForTimeout(1000);
+  await page.waitForTimeout(1000); // until the toast has slid in
   const toastBox = await toast.boundingBox();
   const barBox = await page.getByRole("button", { name: "Done" }).boundingBox();
   ok(toastBox && barBox && toastBox.y + toastBox.height < barBox.y, "the toast covers the bar");
@@ -33,7 +33,7 @@ test("a toast replaces the previous one, closes after two seconds, and stays abo
   await press("At the top, long");
   await press("Text only"); // opens a sheet, which the toast must cover
   await page.getByText("Odds may change").waitFor();
-  await page.waitForTimeout(300);
+  await page.waitForTimeout(300); // until the sheet has slid in
   const isOnTop = await page.getByText("We couldn't reach the service.").evaluate((toast) => {
     const { x, y } = toast.getBoundingClientRect();
     return toast.contains(document.elementFromPoint(x + 20, y + 10));

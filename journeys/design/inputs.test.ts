@@ -83,12 +83,12 @@ test("the dial can be tapped, dragged and moved by arrow keys, and snaps to a va
     page.waitForFunction(`galleryStore.getState().calls[0]?.parameters === "${value}"`, undefined, { timeout: 5000 });
   await page.getByText("7", { exact: true }).tap();
   await waitForCallWith(7);
-  await page.waitForTimeout(500);
+  await page.waitForTimeout(500); // until the dial has stopped moving
 
   const dial = page.getByRole("slider");
   const { y = 0 } = (await dial.boundingBox()) ?? {};
   await drag(page, { x: 120, y: y + 20 }, { x: 270, y: y + 20 }, 30);
-  await page.waitForTimeout(1000);
+  await page.waitForTimeout(1000); // until the dial has snapped to a value
   const valueWidth = 64;
   const draggedTo = (await dial.evaluate((strip) => strip.scrollLeft)) / valueWidth;
   ok(Number.isInteger(draggedTo) && draggedTo < 7, `the dial stops at ${draggedTo}`);

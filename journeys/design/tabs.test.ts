@@ -31,7 +31,7 @@ async function openTabs(device: typeof mobile | typeof desktop) {
       }, `list-${tab}`),
     dragUp: async (from: number, distance: number) => {
       await drag(page, { x: centre, y: from }, { x: centre, y: from - distance });
-      await page.waitForTimeout(1000);
+      await page.waitForTimeout(1000); // until the list has stopped scrolling
     },
     waitForTab: (name: string) => page.getByRole("tab", { name, selected: true }).waitFor(),
   };
@@ -83,7 +83,7 @@ test("the header scrolls with the list by touch, also when the drag begins on th
   const { page, errors, readPositions, scrollTo, dragUp } = await openTabs(mobile);
   const gaps = await recordGaps(page, () => drag(page, { x: 200, y: 700 }, { x: 200, y: 590 }, 24));
   ok(gaps.length > 10 && Math.max(...gaps) - Math.min(...gaps) <= 1, `the header jitters: ${gaps}`);
-  await page.waitForTimeout(500);
+  await page.waitForTimeout(500); // until the list has stopped scrolling
   const afterShortDrag = await readPositions("Players");
   ok(afterShortDrag.header > 90);
   equal(afterShortDrag.header, afterShortDrag.list);

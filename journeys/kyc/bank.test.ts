@@ -55,7 +55,7 @@ const signInOnBanksOwnPage: Finish = (_page, bank) => press(bank, "Sign in in th
 /** Returns to the app through a link with a forged amount, after another link has opened the sportsbook. */
 const returnByForgedLink: Finish = async (page) => {
   await openLink(page, "kivopickem://sbk/home");
-  await page.waitForTimeout(1000);
+  await page.waitForTimeout(1000); // until the sportsbook's home has opened
   await openLink(page, returnLink("900.00"));
   await press(page, "Try again");
 };

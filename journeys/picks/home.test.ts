@@ -110,7 +110,7 @@ test("players, multipliers and leagues load automatically when the connection re
   await page.getByTestId("entrySize").getByText("1").waitFor();
   await loseConnection();
   await pick(1);
-  await page.waitForTimeout(1000);
+  await page.waitForTimeout(1000); // until the request for the multiplier has failed
   await restoreConnection();
   await page.getByText(/^Multiplier: \d/).waitFor();
 

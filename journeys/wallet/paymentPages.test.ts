@@ -273,12 +273,12 @@ for (const { state, begin, complete } of ongoingPayments)
     while ((await readDeposits(phoneClient)).length === 0) await page.waitForTimeout(50);
     changeUserInBackend("jordan", { excludedUntil: Number.POSITIVE_INFINITY });
     await returnToApp(page);
-    await page.waitForTimeout(500);
+    await page.waitForTimeout(500); // the notice of the exclusion must wait for the payment's outcome
     await complete?.();
     await waitForOutcome(page);
     await press(page, "Done");
     await page.getByRole("heading", { name: "Account suspended" }).first().waitFor();
-    await page.waitForTimeout(1000);
+    await page.waitForTimeout(1000); // the outcome must not show again
     equal(await page.getByRole("heading", { name: "deposit requested", includeHidden: true }).count(), 0);
     deepEqual(await readDeposits(phoneClient), [50]);
     await pressBack(page);
