@@ -24,13 +24,14 @@ type Props = {
   onToggle?: (isExpanded: boolean) => boolean;
   enabled?: boolean;
   accordionStyle?: StyleProp<ViewStyle>;
+  /** These two follow only the accordion's own state, not `isExpandedExplicit`: callers that control it choose `accordionStyle`. */
   accordionExpandedStyle?: StyleProp<ViewStyle>;
   accordionCollapsedStyle?: StyleProp<ViewStyle>;
   headerStyle?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
   headerActiveOpacity?: number;
   customLayoutAnimation?: LayoutAnimationConfig;
-  /** Also animates the first render and changes of `initialExpanded`. */
+  /** Also animates the first render, and any later render in which the caller changes `initialExpanded` together with its content. */
   animateExplicitExpansion?: boolean;
 };
 
@@ -55,7 +56,7 @@ export function Accordion({
   const [ownIsExpanded, setOwnIsExpanded] = useState(initialExpanded);
   const isExpanded = isExpandedExplicit || ownIsExpanded;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of `initialExpanded` is animated too
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `initialExpanded` changes together with the caller's content, which then moves
   useEffect(() => {
     if (animateExplicitExpansion) LayoutAnimation.configureNext(customLayoutAnimation);
   }, [animateExplicitExpansion, customLayoutAnimation, initialExpanded]);

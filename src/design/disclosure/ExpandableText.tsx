@@ -11,10 +11,12 @@ type Props = { text: string; linesToTruncate: number };
 /** Cuts a long text to a few lines until the user asks for all of it. */
 export function ExpandableText({ text, linesToTruncate }: Props) {
   const { t } = useTranslation("common");
-  const [truncated, setTruncated] = useState({ text: "", start: "", isOpen: false });
+  /** Set once a text was too long. */
+  const [truncated, setTruncated] = useState<{ text: string; start: string; isOpen: boolean }>();
 
-  // A recycling list may reuse this component for another text, which has to be measured again.
-  if (truncated.text !== text) {
+  // Shows the whole text and measures its lines. A text that fits stays like this. A recycling list may reuse this component for another
+  // text, which has to be measured again.
+  if (truncated?.text !== text) {
     const truncate = (lines: string[]) => {
       if (lines.length <= linesToTruncate) return;
       const start = lines.slice(0, linesToTruncate).join("");

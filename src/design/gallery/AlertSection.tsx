@@ -22,7 +22,7 @@ export default function AlertSection() {
   const [dismissed, setDismissed] = useState("none");
   const sheet = useRef<SheetHandle>(null);
 
-  /** Returns the props of an information sheet that shows its title below when it is dismissed. */
+  /** Returns a sheet's title, and a handler that writes the title below the buttons when the sheet is dismissed. */
   const getTitleProps = (title: string) => ({ title, onDismiss: () => setDismissed(title) });
   const showSecondSheet = () =>
     showInfoSheet({ ...getTitleProps("Second"), description: "It replaced the first one.", buttonLabel: "OK" });

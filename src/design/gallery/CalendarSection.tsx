@@ -7,7 +7,7 @@ import { Example, SideBySide } from "./Example";
 
 export default function CalendarSection() {
   const [selectedDates, setSelectedDates] = useState<CalendarDay[]>([]);
-  const [closedCount, setClosedCount] = useState(0);
+  const [cancelCount, setCancelCount] = useState(0);
   const chosenDates = selectedDates.map(({ dateString }) => dateString).join(" to ");
   return (
     <Example name="showCalendarSheetModal">
@@ -18,7 +18,8 @@ export default function CalendarSection() {
             showCalendarSheetModal({
               selectedDates,
               onApply: setSelectedDates,
-              selectDate: () => setClosedCount(closedCount + 1),
+              // Despite its name, this is called when the user closes the sheet without applying a selection.
+              selectDate: () => setCancelCount(cancelCount + 1),
             })
           }
         />
@@ -34,7 +35,7 @@ export default function CalendarSection() {
           }
         />
       </SideBySide>
-      <Text testID="chosen">{`Chosen: ${chosenDates || "none"}, closed ${closedCount} times`}</Text>
+      <Text testID="chosen">{`Chosen: ${chosenDates || "none"}, closed ${cancelCount} times`}</Text>
     </Example>
   );
 }

@@ -26,6 +26,7 @@ const Lines = ({ count }: { count: number }) =>
 
 type Params = { from: string };
 
+/** Creates an app-wide sheet. Returns the function that opens it. */
 const createShowSheet = (title: string) =>
   appSheet<Params>(({ modalRef, params }) => (
     <Modal id={title} modalRef={modalRef}>

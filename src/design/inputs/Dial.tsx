@@ -68,7 +68,8 @@ type Props = {
 };
 
 /**
- * A row of short labels that snaps one of them to its centre. It imports Reanimated, so load it with a sheet.
+ * A row of short labels that snaps one of them to its centre. Import it only in sheets and screens that load later, because it
+ * imports Reanimated, which the first screen doesn't need.
  */
 export const Dial = memo(function Dial({
   "aria-label": label,

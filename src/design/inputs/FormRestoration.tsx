@@ -87,6 +87,7 @@ export function useRestoredText(name: string | undefined, text: string, setText:
   const [initialText] = useState(text);
   useEffect(() => {
     if (!screen || !name) return;
+    // The screen itself fills in the initial text again.
     if (text === initialText) screen.typedTexts.delete(name);
     else screen.typedTexts.set(name, text);
   }, [screen, name, text, initialText]);

@@ -37,20 +37,22 @@ type Props = { label: string; cell: ViewStyle; testID?: string; onPress: () => v
  */
 function Key({ label, cell, onPress, children, testID }: Props) {
   const start = useRef<{ pageX: number; pageY: number }>(undefined);
-  /** The end of the latest touch. Infinite while a finger is down. */
-  const touchedUntil = useRef(Number.NEGATIVE_INFINITY);
+  const isTouched = useRef(false);
+  const lastTouchEnd = useRef(Number.NEGATIVE_INFINITY);
+  const noteTouchEnd = () => {
+    isTouched.current = false;
+    lastTouchEnd.current = performance.now();
+  };
   return (
     <View
       style={cell}
       onTouchStart={(event) => {
         start.current = isStrayTap() ? undefined : getTouch(event);
-        touchedUntil.current = Number.POSITIVE_INFINITY;
+        isTouched.current = true;
       }}
-      onTouchCancel={() => {
-        touchedUntil.current = performance.now();
-      }}
+      onTouchCancel={noteTouchEnd}
       onTouchEnd={(event) => {
-        touchedUntil.current = performance.now();
+        noteTouchEnd();
         event.preventDefault(); // browsers would also report a click
         const { pageX, pageY } = getTouch(event);
         const from = start.current;
@@ -63,8 +65,9 @@ function Key({ label, cell, onPress, children, testID }: Props) {
         testID={testID}
         style={keyStyles.key}
         onPress={() => {
-          // Phones also report touches here, just before or after `onTouchEnd`.
-          if (performance.now() - touchedUntil.current > 100) onPress();
+          // Phones also report touches here, just before or after `onTouchEnd`, which has handled them.
+          const isFromTouch = isTouched.current || performance.now() - lastTouchEnd.current <= 100;
+          if (!isFromTouch) onPress();
         }}
       >
         {children}

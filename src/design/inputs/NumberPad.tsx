@@ -8,6 +8,11 @@ import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 import { KeyPad, type KeyPadProps, keyGrid, useWebKeyboard } from "./KeyPad";
 
+/** The padding below the keys, in addition to the safe area. */
+const EXTRA_INSET = 16;
+/** In ms. The padding stays until the pad has mostly slid out, so that the keys don't jump. */
+const EXTRA_INSET_DELAY = 200;
+
 type Props = KeyPadProps & {
   /** Slides the pad in while true, and out otherwise. */
   isEditing?: boolean;
@@ -17,11 +22,14 @@ type Props = KeyPadProps & {
   relativePosition?: boolean;
   /** How long the panel slides, in milliseconds. After it has slid in, it joins the layout's flow. */
   customTransitionDelay?: number;
+  /** False removes the panel with the keys at once, while `isEditing` slides it out. */
   showKeyboard?: boolean;
   hasBottomSafeArea?: boolean;
   /** How far the panel slides down. */
   height?: number;
   onLayout?: ViewProps["onLayout"];
+  /** Applies to the panel and again to the keys in it, so it is only for colours. */
+  style?: KeyPadProps["style"];
 };
 
 function useSlide(isEditing: boolean, height: number, duration: number) {
@@ -37,14 +45,17 @@ function useSlide(isEditing: boolean, height: number, duration: number) {
   return offset;
 }
 
-/** The panel is positioned over the layout while it slides, and joins the layout's flow afterwards. */
+/**
+ * The panel is positioned over the layout while it slides, and joins the layout's flow afterwards. `hasExtraInset` tells whether it has
+ * the padding `EXTRA_INSET`.
+ */
 function usePlacement(isEditing: boolean, delay: number) {
   const [position, setPosition] = useState<"absolute" | "relative">("absolute");
   const [hasExtraInset, setHasExtraInset] = useState(true);
   useEffect(() => {
     if (!isEditing) {
       setPosition("absolute");
-      const timer = setTimeout(() => setHasExtraInset(false), 200);
+      const timer = setTimeout(() => setHasExtraInset(false), EXTRA_INSET_DELAY);
       return () => clearTimeout(timer);
     }
     if (position === "relative") return;
@@ -87,7 +98,7 @@ export function NumberPad({
           style={[
             styles.panel,
             { position: relativePosition ? "relative" : position },
-            hasBottomSafeArea && { paddingBottom: bottom + (hasExtraInset && !isShort ? 16 : 0) },
+            hasBottomSafeArea && { paddingBottom: bottom + (hasExtraInset && !isShort ? EXTRA_INSET : 0) },
             { transform: [{ translateY: offset }] },
             !isEditing && common.pointerEventsNone,
             style,

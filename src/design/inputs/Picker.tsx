@@ -36,9 +36,10 @@ export function Picker({ label, items, pickedValue, handleValueChange, closePick
 
   useEffect(() => {
     if (isIos) return Keyboard.dismiss();
+    // In browsers, this returns a function that gives the focus back to the field. On phones it returns nothing.
     const returnFocus = openList(picker.current);
-    // Android's list closes with the choice. If the focus returned to the field, the key that confirmed the choice
-    // would open the list again.
+    // Browsers can also simulate Android, whose list closes with the choice. If the focus then returned to the field, the key that
+    // confirmed the choice would open the list again.
     return isAndroid ? undefined : returnFocus;
   }, []);
 

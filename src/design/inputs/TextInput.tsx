@@ -82,6 +82,7 @@ export function TextInput({
   ...input
 }: TextInputProps) {
   const [isFocused, setIsFocused] = useState(autoFocus);
+  // A field that isn't editable never gets the focus. Its caller lets it look focused by `autoFocus`, for example while its picker is open.
   const [previousAutoFocus, setPreviousAutoFocus] = useState(autoFocus);
   if (previousAutoFocus !== autoFocus) {
     setPreviousAutoFocus(autoFocus);

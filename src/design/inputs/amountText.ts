@@ -9,6 +9,7 @@ export function getNextValueOnNumberPress(text: string, digit: number, maxLength
   return hasAllDecimals || text.length >= maxLength ? text : text + digit;
 }
 
+/** `sign` is what the decimal key types: always ".". */
 export function getNextValueOnDecimalPress(text: string, sign: string) {
   if (text === "") return `0${sign}`;
   return text.includes(".") ? text : text + sign;

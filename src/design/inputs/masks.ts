@@ -1,6 +1,19 @@
 /** One entry for each position: the characters allowed there, or a fixed character that the field inserts. */
 export type Mask = readonly (string | RegExp)[];
 
+/**
+ * Skips the mask's fixed characters from `position`, up to and including `character` if it is one of them. In a mask that begins with
+ * "(", a typed "(" is fixed, and a typed "2" belongs to the position after the "(".
+ */
+function skipFixed(mask: Mask, position: number, character: string) {
+  let next = position;
+  while (typeof mask[next] === "string") {
+    next++;
+    if (mask[next - 1] === character) return { next, isFixed: true };
+  }
+  return { next, isFixed: false };
+}
+
 /** Returns the text as displayed, and the raw text without fixed characters: "(201" -> "(201" and "201". */
 export function applyMask(text: string, mask: Mask) {
   let shown = "";
@@ -10,14 +23,9 @@ export function applyMask(text: string, mask: Mask) {
   // couldn't be deleted.
   let pendingFixed = "";
   for (const character of text) {
-    let isFixed = false;
-    // Skips the mask's fixed characters, up to the one that the text contains here, if any. So where the mask begins with "(",
-    // both "(2" and "2" become "(2".
-    while (typeof mask[position] === "string" && !isFixed) {
-      isFixed = mask[position] === character;
-      pendingFixed += mask[position];
-      position++;
-    }
+    const { next, isFixed } = skipFixed(mask, position, character);
+    pendingFixed += mask.slice(position, next).join("");
+    position = next;
     if (isFixed) continue;
     const allowed = mask[position];
     if (!(allowed instanceof RegExp) || !allowed.test(character)) continue;

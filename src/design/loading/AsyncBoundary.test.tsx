@@ -52,7 +52,8 @@ test.each([
 test("code that can't be loaded doesn't reload the page during a payment", async () => {
   isBroken = true;
   const reloadIfOutdated = jest.spyOn(release, "reloadIfOutdated");
-  const countReloadsAfterOpening = async () => {
+  const countReloadsOnOpening = async () => {
+    reloadIfOutdated.mockClear();
     const Content = loadLater(fetchCode);
     await render(
       <AsyncBoundary>
@@ -62,8 +63,8 @@ test("code that can't be loaded doesn't reload the page during a payment", async
     await act(() => jest.advanceTimersByTimeAsync(3000));
     return reloadIfOutdated.mock.calls.length;
   };
-  expect(await countReloadsAfterOpening()).toBe(1);
-  void preventReload(() => new Promise(() => {}));
-  expect(await countReloadsAfterOpening()).toBe(1);
+  expect(await countReloadsOnOpening()).toBe(1);
+  void preventReload(() => new Promise(() => {})); // a payment that doesn't end
+  expect(await countReloadsOnOpening()).toBe(0);
   expect(screen.getByText("Try again")).toBeOnTheScreen();
 });

@@ -17,7 +17,10 @@ type Props = PropsWithChildren<{
   hasSideEffectsOnMount?: boolean;
 }>;
 
-/** A separate component, because React calls a class's `componentWillUnmount` as soon as another tab covers it. */
+/**
+ * A component of its own, because `AsyncBoundary` is a class. While another tab covers its screen, React has called the class's
+ * `componentWillUnmount`, so the class would miss a reconnect. Effects keep running.
+ */
 function OnReconnect({ run }: { run: () => void }) {
   useEffect(() => onReconnect(run), [run]);
   return null;

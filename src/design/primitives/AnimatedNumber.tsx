@@ -23,7 +23,7 @@ const hasValue = (value: Value): value is number => value !== null && value !== 
 
 const rollBetween = (from: Value, to: Value) => ({ from, to, offset: new Animated.Value(0) });
 
-/** A number that rolls to its new value: down when it rises, up when it falls. */
+/** A number that rolls to its new value. The digits move down when the value rises, and up when it falls. */
 export const AnimatedNumber = memo(function AnimatedNumber({
   value,
   decimals = 2,

@@ -42,7 +42,13 @@ export function Banner({
       style={style}
     >
       {leftIcon}
-      <Text variant="bodySmall" color={textColor} flex={1} testID={`betSummaryError-${testID}`}>
+      <Text
+        variant="bodySmall"
+        color={textColor}
+        flex={1}
+        // Tests expect this prefix, whatever the banner is for.
+        testID={`betSummaryError-${testID}`}
+      >
         {message}
       </Text>
       {rightIcon}

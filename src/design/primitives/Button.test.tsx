@@ -7,7 +7,12 @@ const show = (button: ButtonProps) => render(<Button {...button} />);
 
 test.each<[button: string, props: ButtonProps, calls: number, reported: object[]]>([
   ["a text", { label: "Deposit" }, 1, [{ button: "Deposit" }]],
-  ["a text with a tag", { label: "More", analyticsTag: "isPickButton-1" }, 1, [{ button: "More", isPickButton: true }]],
+  [
+    "a text with the tag of a pick button",
+    { label: "More", analyticsTag: "isPickButton-1" },
+    1,
+    [{ button: "More", isPickButton: true }],
+  ],
   [
     "an element with a tag",
     { label: <InfoFilledIcon />, analyticsTag: "info" },
@@ -16,7 +21,7 @@ test.each<[button: string, props: ButtonProps, calls: number, reported: object[]
   ],
   ["an element without a tag", { label: <InfoFilledIcon /> }, 1, []],
   ["an empty text", { label: "", analyticsTag: "info" }, 1, []],
-  ["loading", { label: "Deposit", loading: true }, 1, [{ button: "Deposit" }]],
+  ["loading, but not disabled", { label: "Deposit", loading: true }, 1, [{ button: "Deposit" }]],
   ["disabled", { label: "Deposit", disabled: true }, 0, []],
 ])("how often a press calls `onPress`, and what is reported to analytics: %s", async (_, props, calls, reported) => {
   forgetRecordedCalls();

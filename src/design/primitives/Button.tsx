@@ -58,7 +58,10 @@ export type ButtonProps = Omit<PressableProps, "style" | "children" | "disabled"
   disabled?: boolean;
   flex?: boolean;
   dropShadow?: boolean;
-  /** Identifies the button in analytics if its label isn't a text. */
+  /**
+   * Identifies the button in analytics if its label isn't a text. A tag that contains "isPickButton" also marks it there as a button
+   * that chooses a pick.
+   */
   analyticsTag?: string;
   onPress?: (event: GestureResponderEvent) => void;
   style?: StyleProp<ViewStyle>;

@@ -33,6 +33,7 @@ type Props = {
   gap?: number;
 };
 
+/** `radius` and `strokeWidth` are scaled down a little, so that the whole stroke fits into a square of twice the radius. */
 export function DonutChart({ data, radius = 60, strokeWidth = 6, gap = 8 }: Props) {
   if (!data) return null;
   const center = radius + strokeWidth;

@@ -6,6 +6,7 @@ import { appLinks } from "../../foundation/appLinks";
  * browsers they make it a link, which can be copied or opened in another tab. A plain press still calls `onPress`.
  */
 export const linkProps = (address: string, rel?: "external"): { role: "link" | "button" } =>
+  // React Native's types lack `href` and `hrefAttrs`, which only browsers use.
   isWeb ? ({ role: "link", href: address, hrefAttrs: { rel } } as { role: "link" }) : { role: "button" };
 
 /**

@@ -60,10 +60,12 @@ export function useDeliberatePress<Content>({ contentKey, readContent, handlePre
     lastPressStart = pressStart;
   };
   const onPress = (event: GestureResponderEvent) => {
-    // Another element was touched since, so this touch has ended elsewhere.
-    if (lastPressStart !== pressStart) pressStart.current = undefined;
-    // Keyboards and screen readers press without a touch before it.
-    if (!pressStart.current && !isFromPointer(event)) onPressIn();
+    // If another element was touched last, this one's start is left over from an earlier touch that ended elsewhere.
+    const isStartOutdated = lastPressStart !== pressStart;
+    if (isStartOutdated) pressStart.current = undefined;
+    // Keyboards and screen readers press without a touch before it, so their press starts here.
+    const isWithoutTouch = !pressStart.current && !isFromPointer(event);
+    if (isWithoutTouch) onPressIn();
     const start = pressStart.current;
     pressStart.current = undefined;
     if (!start || start === "too early") return;

@@ -32,6 +32,7 @@ function getOpacity(distance: number, { radius, blur }: SoftCircle) {
 
 type Stops = { outerRadius: number; stops: { offset: number; opacity: number }[] };
 
+/** For callers that define their circle as a constant, and render it again and again. */
 const cache = new WeakMap<SoftCircle, Stops>();
 
 function calculateStops(circle: SoftCircle): Stops {

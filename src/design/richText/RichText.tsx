@@ -13,14 +13,14 @@ const link = { ...smallText, textDecorationLine: "underline" } as const;
 type TextStyleProps = Pick<TextProps, "variant" | "color" | "textAlign" | "textDecorationLine">;
 type LinkProps = TextStyleProps & { handleOnPress?: (url: string) => void };
 
-/** The props of each type of node. */
+/** The props of each type of node. The keys are values of `ParsedTypes`. */
 type TypeProps = {
-  [ParsedTypes.H1]: TextStyleProps;
-  [ParsedTypes.P]: TextStyleProps;
+  h1: TextStyleProps;
+  p: TextStyleProps;
   /** The height of the gap. */
-  [ParsedTypes.BR]: { value?: number };
-  [ParsedTypes.SITE]: LinkProps;
-  [ParsedTypes.TEL]: LinkProps;
+  br: { value?: number };
+  site: LinkProps;
+  tel: LinkProps;
 };
 
 const renderNodes = (nodes: RichTextNode[], properties: TypeProps) =>

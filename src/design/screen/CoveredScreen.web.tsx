@@ -30,6 +30,7 @@ export function CoveredScreen({ isCovered, children }: PropsWithChildren<{ isCov
   useLayoutEffect(() => {
     const content = frame.current?.firstElementChild;
     if (!(content instanceof HTMLElement)) return;
+    // React sets `display` again itself when it shows the content.
     if (isFrozen) content.style.setProperty("display", "flex", "important");
     content.style.setProperty("content-visibility", isFrozen ? "hidden" : "visible");
   }, [isFrozen]);

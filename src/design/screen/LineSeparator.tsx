@@ -4,6 +4,7 @@ import { designSystem } from "../tokens/designSystem";
 
 type Props = ComponentProps<typeof Animated.View> & { vertical?: boolean; variant?: "light" };
 
+/** A line in any style, which may be animated. `Separator` has the usual looks for a line between items. */
 export const LineSeparator = ({ vertical = false, variant, style, ...view }: Props) => (
   <Animated.View
     {...view}

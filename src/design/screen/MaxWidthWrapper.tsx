@@ -30,7 +30,7 @@ function WebWrapper({ ratio = 1, isNarrow = false, children, ...box }: Props) {
   const { width } = useWindowDimensions();
   return (
     <Box
-      // Centred, because in a window without a scroll bar the parent is wider than this.
+      // The width below always leaves room for a scroll bar. In a window without one, that room is divided between both sides.
       alignSelf="center"
       width={width < MAX_WEB_WIDTH ? "100%" : width / ratio - SCROLLBAR_WIDTH}
       alignItems="center"

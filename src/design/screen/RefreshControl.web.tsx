@@ -41,7 +41,7 @@ export function RefreshControl({
   useEffect(
     () =>
       trackPulls(box.current as unknown as HTMLElement, {
-        mayPull: () => mayPull(),
+        mayPull,
         onPull: setPullDistance,
         onRelease: release,
       }),

@@ -60,7 +60,7 @@ export function ScreenNavBar({
   const screen = use(NavigationRouteContext)?.key;
   const ControlIcon = closeIcons[closeIconMode];
   const close = () => {
-    notifyButtonPressListeners(screen);
+    notifyButtonPressListeners(screen); // as every `Button` does
     handlePressTracking?.();
     if (onClose) onClose();
     else navigation.goBack();

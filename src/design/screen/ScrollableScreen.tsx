@@ -19,7 +19,10 @@ import { useIsShortWindow } from "./windowSize";
 /** The height of an error message below a field. */
 const MESSAGE_HEIGHT = 28;
 
-/** Scrolls to the focused field when the keyboard covers it. Phones don't always do that themselves. */
+/**
+ * Scrolls to the focused field when the keyboard covers it. Phones don't always do that themselves. The keyboard makes the scroll view
+ * smaller, which calls `onLayout`.
+ */
 function useScrollToField() {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {

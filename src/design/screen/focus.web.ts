@@ -10,7 +10,8 @@ export function useInert(isCovered: boolean): object {
   const findFocused = useRef<() => Element | null>(null);
   useLayoutEffect(() => {
     if (isCovered) {
-      // Elements outside the view keep the focus, such as the tab that was just pressed.
+      // The view is inert by now, so this finds a focused element inside it. Elements outside keep the focus, such as the tab that was
+      // just pressed.
       const focused = document.activeElement?.closest("[inert]") ? document.activeElement : null;
       findFocused.current = focused && trackElementPlace(focused);
     } else {

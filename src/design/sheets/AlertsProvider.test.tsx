@@ -49,7 +49,7 @@ test("the back button cancels an information sheet that is about to open", async
   expect(screen.queryByText("Sure?")).toBeNull();
 });
 
-test("after its primary button was pressed, a sheet ignores others and closes once the action has ended", async () => {
+test("after its primary button was pressed, a sheet ignores its other buttons and closes once the action has ended", async () => {
   const handlePress = jest.fn(() => new Promise((resolve) => setTimeout(resolve, 2000)));
   const handleSecondaryPress = jest.fn();
   const buttons = { buttonLabel: "Yes", handlePress, secondaryLabel: "No", handleSecondaryPress };
@@ -65,7 +65,7 @@ test("after its primary button was pressed, a sheet ignores others and closes on
   expect(handleSecondaryPress).not.toHaveBeenCalled();
 });
 
-test("a second press during the action closes the sheet without running the action again", async () => {
+test("a second press on the primary button closes a sheet whose action hangs, without running the action again", async () => {
   const handlePress = jest.fn(() => new Promise(() => {}));
   await act(() => alerts.showInfoSheet({ title: "Sure?", buttonLabel: "Yes", handlePress }));
   await wait(150);

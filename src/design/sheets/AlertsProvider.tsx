@@ -46,6 +46,7 @@ function AlertsRenderer({ children }: PropsWithChildren) {
       cancelled?.onDismiss?.();
     };
     const openAfterPrevious = async (options: InfoSheetRequest) => {
+      // `dismiss` also calls back if no sheet is open.
       const previousClosed = new Promise<void>((resolve) => infoRef.current?.dismiss(quickClose, resolve));
       await Promise.all([previousClosed, sleep(OPENING_DELAY)]);
       // Another sheet was requested in the meantime, or this one was cancelled.
@@ -67,6 +68,7 @@ function AlertsRenderer({ children }: PropsWithChildren) {
         infoRef.current?.dismiss();
       },
       showSelectionSheet(options) {
+        // Opens the sheet once the previous selection sheet has closed, or at once if there is none.
         selectionRef.current?.dismiss(undefined, () => {
           setSelection(options as unknown as SelectionSheetOptions);
           selectionRef.current?.present();

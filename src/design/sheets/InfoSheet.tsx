@@ -61,8 +61,8 @@ export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", de
   };
   const pressPrimary = async () => {
     markRead();
-    // A failure leaves the sheet open and busy. A press while the action runs, or after it has failed, doesn't start it again,
-    // but closes the sheet.
+    // The action runs only once, because even one that hangs or has failed may have done something. Another press then only closes the
+    // sheet. After a failure the sheet stays open and busy, because closing it would look like a success.
     if (!isRunning.current && actions.handlePress) {
       isRunning.current = true;
       setIsBusy(true);

@@ -25,6 +25,7 @@ function RegisteredSheet({ name, label, handleRef, onDismiss, isPersistent, rend
     () => ({
       present: () => stack.present(sheet),
       dismiss: (animation, afterClosed) => stack.dismiss(sheet, animation, afterClosed),
+      // For the many callers that choose no animation.
       close: (afterClosed) => stack.dismiss(sheet, undefined, afterClosed),
       snapToIndex: (index) => sheet.bottomSheet?.snapToIndex(index),
       collapse: () => sheet.bottomSheet?.collapse(),
@@ -38,8 +39,10 @@ function RegisteredSheet({ name, label, handleRef, onDismiss, isPersistent, rend
 
 function SheetContent({ stack, sheet, render }: { stack: SheetStack; sheet: Sheet; render: RenderSheet }) {
   const withContexts = useSheetContexts();
-  // In a layout effect, so that a typed letter appears together with the cursor.
-  useLayoutEffect(() => stack.render(sheet, (components, openSheet) => withContexts(render(components, openSheet))));
+  // Passes the content on after every render. In a layout effect, so that a typed letter appears together with the cursor.
+  useLayoutEffect(() => {
+    stack.render(sheet, (components, openSheet) => withContexts(render(components, openSheet)));
+  });
   return null;
 }
 
@@ -49,7 +52,7 @@ export const Modal = ({
   modalRef,
   "aria-label": label,
   onDismiss,
-  hideCloseButtonOnWeb: _,
+  hideCloseButtonOnWeb: _, // has no effect, because sheets have no close button of their own
   ...frameProps
 }: ModalProps) => (
   <RegisteredSheet

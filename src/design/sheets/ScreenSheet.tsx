@@ -27,6 +27,7 @@ type Props = PropsWithChildren<{
   visibleHeight: SharedValue<number>;
 }>;
 
+/** Slides like all other sheets, which also do so for users who prefer reduced motion. */
 const animation = { duration: SHEET_ANIMATION_MS, easing: Easing.ease, reduceMotion: ReduceMotion.Never };
 
 /**

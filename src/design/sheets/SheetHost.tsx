@@ -25,6 +25,7 @@ const PREFETCH_DELAY = 4000;
  * of all hosts over its children, so that the one opened last covers the others.
  */
 export function SheetHost({ children }: PropsWithChildren) {
+  // Outside every host, the context has a default stack, which isn't rendered.
   const isInsideHost = use(SheetStackContext).isRendered;
   const [host] = useState(() => ({}));
   const content = <HostContext value={host}>{children}</HostContext>;

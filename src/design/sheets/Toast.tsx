@@ -56,8 +56,8 @@ export function createToasts() {
 
 export type Toasts = ReturnType<typeof createToasts>;
 
-/** Ignores the `color` that it is given. */
-export const ToastWarningIcon = ({ color: _, ...props }: IconProps) => (
+/** Has colours of its own, so `color` changes nothing. */
+export const ToastWarningIcon = (props: IconProps) => (
   <Svg width={24} height={24} {...props}>
     <Path
       d="M10.27 4.02a2 2 0 0 1 3.46 0l7.5 12.98a2 2 0 0 1-1.73 3H4.5a2 2 0 0 1-1.73-3z"
@@ -124,7 +124,7 @@ export function Toast({
 
   useReadReceipt(isLeaving || !onRead ? undefined : message, () => onRead?.());
 
-  // In browsers, the live region around the toasts announces them.
+  // For phones. It does nothing in browsers, where the live region around the toasts announces them.
   useEffect(() => AccessibilityInfo.announceForAccessibility(message), [message]);
 
   return (

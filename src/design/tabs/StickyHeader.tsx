@@ -9,7 +9,7 @@ import { useStickyTabs } from "./useStickyTabs";
 
 type MovingViewProps = PropsWithChildren<{
   style?: ComponentProps<typeof Animated.View>["style"];
-  /** Set it if the refresh indicator shows above the header: pulling down the list then moves this view down too. */
+  /** Whether pulling the list down to refresh moves this view down too. Set it if the refresh indicator shows above the header. */
   movesWithPull?: boolean;
 }>;
 
@@ -47,8 +47,8 @@ export function StickyHeader({ style, children, movesWithPull }: MovingViewProps
 }
 
 /**
- * Moves with the header, and stays at the top once the header is gone. For the row of tabs, and for what a tab shows
- * right below it.
+ * Moves up with the header, as far as the header's height. A view below the header therefore stops at the top of the screen: the row of
+ * tabs, or what a tab shows right below it. A view above the header leaves the screen.
  */
 export function MovingView({ style, children, movesWithPull }: MovingViewProps) {
   const { style: movement, ...props } = useMovingViewProps(movesWithPull);

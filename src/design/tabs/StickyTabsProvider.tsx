@@ -29,13 +29,13 @@ export function StickyTabsProvider({
   const doBarsScrollAway = useIsShortWindow();
   const stickyBarHeight = doBarsScrollAway && hasBar ? SCREEN_NAV_BAR_HEIGHT : 0;
   const [heightWithoutBar, setHeightWithoutBar] = useState(initialHeaderHeight);
-  const [barsHeight, setBarsHeight] = useState(TAB_HEIGHT);
-  const updateHeaderHeight = useCallback((height: number, bars = TAB_HEIGHT) => {
-    setHeightWithoutBar(height);
-    setBarsHeight(bars);
+  const [tabsHeight, setTabsHeight] = useState(TAB_HEIGHT);
+  const updateHeaderHeight = useCallback((newHeaderHeight: number, newTabsHeight = TAB_HEIGHT) => {
+    setHeightWithoutBar(newHeaderHeight);
+    setTabsHeight(newTabsHeight);
   }, []);
   const headerHeight = heightWithoutBar + stickyBarHeight;
-  const collapsibleHeight = headerHeight + (doBarsScrollAway ? barsHeight : 0);
+  const collapsibleHeight = headerHeight + (doBarsScrollAway ? tabsHeight : 0);
   // In short windows, what is below the tabs has to leave the screen too.
   const scrollDistance = collapsibleHeight + (doBarsScrollAway ? BELOW_TABS_HEIGHT : 0);
   const scrollY = useSharedValue(0);
@@ -68,7 +68,7 @@ export function StickyTabsProvider({
 
   const [tabListRefs] = useState(() => new Map<string, TabList>());
   const focusedTab = useRef("");
-  const tallestListHeight = useRef(0);
+  const tallestListHeight = useRef(0); // lists that mount later start with it
   const isActivelyScrolling = useRef(false);
 
   const value = useMemo((): StickyTabs => {
@@ -78,7 +78,8 @@ export function StickyTabsProvider({
       for (const [key, list] of tabListRefs) {
         if (key === focusedTab.current || list.isRefreshing) continue;
         const offset = Math.max(list.offset.value, 0);
-        // Once the header is gone, lists that have scrolled further keep their position.
+        // While 60 of the header's 100 points are gone, all lists must be at 60. Once the whole header is gone, a list at 500 can stay
+        // there, and only those before 100 must move.
         const isAligned = isHeaderGone ? offset >= currentHeaderOffset : offset === currentHeaderOffset;
         if (!isAligned) list.scrollTo(currentHeaderOffset);
       }

@@ -38,12 +38,14 @@ type Scrollable = {
   getScrollableNode: () => unknown;
 };
 
+/** On Android, in points. The hidden indicator is far above the screen. */
+const ANDROID_INDICATOR_OFFSETS = { refreshing: -23, hidden: -200 };
+
 function getIndicatorOffset(headerHeight: number, refreshBelowTabs: boolean, isRefreshing: boolean) {
   // In browsers the header never moves down, so it would cover an indicator above it.
   if (refreshBelowTabs || isWeb) return headerHeight + TAB_HEIGHT;
   if (isIos) return 0;
-  // On Android, out of sight while nothing refreshes.
-  return isRefreshing ? -23 : -200;
+  return isRefreshing ? ANDROID_INDICATOR_OFFSETS.refreshing : ANDROID_INDICATOR_OFFSETS.hidden;
 }
 
 /**
@@ -51,7 +53,7 @@ function getIndicatorOffset(headerHeight: number, refreshBelowTabs: boolean, isR
  * `ref` of your own must also pass the list to `setStickyRef`.
  */
 export function useStickyTabList(
-  /** Unique within the screen. */
+  /** Unique within the screen. A list with an empty key doesn't follow the header while another tab is focused. */
   tabKey: string,
   isRefreshing: boolean,
   onRefresh: () => unknown,
@@ -95,7 +97,7 @@ export function useStickyTabList(
       const node = (list as Scrollable).getScrollableNode();
       if (node === scrollableNode.current) return; // a FlashList calls its `ref` repeatedly
       scrollableNode.current = node;
-      // A new list starts at the header's offset. Until it has scrolled there, it must not report another one.
+      // A new list has to scroll to the header's offset first. The header follows `offset`, so it would jump if that began at 0.
       offset.value = headerOffset.value;
       hasList.value = true;
       if (headerOffset.value > 0) scroll(headerOffset.value);
@@ -192,6 +194,7 @@ export function useStickyTabList(
         progressViewOffset={getIndicatorOffset(headerHeight, refreshBelowTabs, isIndicatorShown)}
       />
     ),
+    // Keeps the content clear of the usual header. Under another one, callers override this with that header's height.
     contentContainerStyle: {
       flexGrow: 1,
       paddingTop: FULL_HEADER_HEIGHT,

@@ -22,17 +22,28 @@ export type TabList = {
 
 type MovingStyle = ComponentProps<typeof Animated.View>["style"];
 
+/**
+ * From top to bottom, a screen has:
+ *
+ *     StickyBar       stays, but scrolls away in short windows
+ *     StickyHeader    scrolls away
+ *     row of tabs     stays, but scrolls away in short windows
+ *     list
+ */
 export type StickyTabs = {
-  /** Whether the bars scroll away with the header, as in short windows. */
+  /** Whether the window is so short that the bar and the row of tabs scroll away with the header. */
   doBarsScrollAway: boolean;
-  /** The height of the `StickyBar` while it is part of the header. */
+  /** The height of the `StickyBar` if it scrolls away, otherwise 0. */
   stickyBarHeight: number;
-  /** The height of the header, which scrolls away. The row of tabs below it stays, unless `doBarsScrollAway`. */
+  /** `stickyBarHeight` plus the height of the `StickyHeader`. */
   headerHeight: number;
-  /** `headerHeight`, plus the height of the bars below the header if they scroll away too. */
+  /** All that scrolls away: `headerHeight`, plus the height of the row of tabs if that scrolls away too. */
   collapsibleHeight: number;
-  /** `bars` is the height of the bars below the header, by default the height of the row of tabs. */
-  updateHeaderHeight: (height: number, bars?: number) => void;
+  /**
+   * Sets the height of the `StickyHeader`, and of the row of tabs. Pass the latter if it isn't the usual one, for example because there
+   * is another bar beside the tabs.
+   */
+  updateHeaderHeight: (headerHeight: number, tabsHeight?: number) => void;
   /** How far the focused tab's list has scrolled. */
   scrollY: SharedValue<number>;
   /** How far the header has scrolled away. */

@@ -18,7 +18,7 @@ const navigation = (payload?: object) => JSON.stringify({ type: "CALL_NATIVE_NAV
 test.each<[content: string, data: string, openedPaths: string[], loggedErrors: number]>([
   ["a path", navigation({ linkTo: "account" }), ["/account"], 0],
   [
-    "a deposit for a promotion, whose name can't add another parameter",
+    "a deposit for a promotion, whose name is escaped so that it can't set the amount",
     navigation({ linkTo: "deposit", promoSlug: "up-to-100&amount=500" }),
     ["/deposit?promoSlug=up-to-100%26amount%3D500"],
     0,
@@ -72,7 +72,7 @@ test.each<[url: string, openedOutside: string[]]>([
 test("only the app's own code can send the access token to a page, and a page's message opens a screen", async () => {
   providePort(currentUser, fixedSource({ ...currentUser.getState(), session: { access_token: "t1" } }));
   const sourceWithToken = { uri: "https://play.test/", headers: { Authorization: "Bearer t1" } };
-  // Params of links are texts.
+  // An attacker's link to the app's web page screen could set this param, but only as a text. The text "true" must not count as true.
   const valueFromLink = "true" as unknown as boolean;
   await render(<AppWebView testID="page" uri="https://play.test/" includeAuthToken />);
   expect(screen.getByTestId("page").props.source).toEqual(sourceWithToken);

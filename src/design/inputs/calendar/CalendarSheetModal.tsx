@@ -43,7 +43,6 @@ function CalendarSheet({
     setSelection((previous) => (allowRangeSelection && previous.length === 1 ? sortDays([...previous, day]) : [day]));
   const apply = () => {
     onApply?.(selection);
-    setSelection([]);
     close();
   };
   return (
@@ -66,7 +65,7 @@ function CalendarSheet({
             customHeader
           )
         }
-        {...calendar}
+        {...calendar} // callers may replace any of the props above
       />
       <Button hierarchy="primary" label={t("common:apply")} onPress={apply} />
       {allowRangeSelection ? (

@@ -18,4 +18,5 @@ export const getListProps = ({ label, titles, selectedIndex, moveBy }: DialState
     onAccessibilityAction: ({ nativeEvent }) => moveBy(nativeEvent.actionName === "increment" ? 1 : -1),
   }) satisfies Partial<FlatListProps<unknown>>;
 
+/** Only browsers need a style on each item to snap to it. */
 export const snapStyle = {};

@@ -24,4 +24,5 @@ export const getListProps = ({ label, titles, selectedIndex, moveBy }: DialState
   },
 });
 
+/** The style of each item. */
 export const snapStyle = { scrollSnapAlign: "center" } as ViewStyle;

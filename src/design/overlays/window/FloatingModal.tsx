@@ -63,9 +63,12 @@ export default function FloatingModal() {
   };
   /** Returns the window to the corner that it had before. If it is still moving up or down, it only gets smaller. */
   const narrow = () => {
+    const isAtTop = y.get() === wide.cornerBounds.top;
     const isAtBottom = y.get() === wide.cornerBounds.bottom;
+    if (!isAtTop && !isAtBottom) return;
+    x.set(withTiming(small.cornerBounds[side], timing));
+    // At the top, `y` is the same for both sizes.
     if (isAtBottom) y.set(withTiming(small.cornerBounds.bottom, timing));
-    if (isAtBottom || y.get() === wide.cornerBounds.top) x.set(withTiming(small.cornerBounds[side], timing));
   };
   const toggleSize = () => {
     if (isSmall) widen();

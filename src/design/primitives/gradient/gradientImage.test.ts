@@ -2,15 +2,16 @@ import { gradientImage } from "./gradientImage";
 
 type Gradient = Parameters<typeof gradientImage>[0];
 
+// The `angle` of a gradient isn't that of CSS.
 test.each<[name: string, gradient: Gradient, css: string]>([
   ["from left to right", { colors: ["#000000", "#FFFFFF"] }, "90.00deg, #000000 0.00%, #FFFFFF 100.00%"],
   [
-    "angle 0 counts as no angle",
+    "angle 0 counts as no angle, so from left to right",
     { colors: ["#000000", "#FFFFFF"], angle: 0 },
     "90.00deg, #000000 0.00%, #FFFFFF 100.00%",
   ],
   [
-    "angle 90 runs to the left",
+    "angle 90 runs from right to left",
     { colors: ["#000000", "#FFFFFF"], angle: 90 },
     "-90.00deg, #000000 0.00%, #FFFFFF 100.00%",
   ],

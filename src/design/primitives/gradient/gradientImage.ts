@@ -64,8 +64,8 @@ export function gradientImage(
   const length = Math.hypot(dx, dy);
   if (length === 0) return { backgroundColor: colors.at(-1) };
 
-  // CSS takes an angle instead of two points. Its percentages are measured along a line of that angle through the
-  // middle of the box, so the position of our own line on that one is calculated here.
+  // CSS takes an angle instead of two points. It draws a line of its own with that angle through the middle of the box, and measures the
+  // colours' positions in percent of that line. So this calculates where our start and end lie on CSS's line.
   const degrees = (Math.atan2(dx, -dy) * 180) / Math.PI;
   const cssLength = (Math.abs(dx) * width + Math.abs(dy) * height) / length;
   const startFromMiddle = ((line.start.x - width / 2) * dx + (line.start.y - height / 2) * dy) / length;

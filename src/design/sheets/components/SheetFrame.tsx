@@ -154,7 +154,8 @@ export function SheetFrame({ openSheet, children, animation, onChange, snapPoint
         snapPoints={snapPoints}
         animatedIndex={animatedIndex}
         animationConfigs={animationConfigs}
-        // The default is the container's height. Below a banner the window's height is larger, and it changes earlier.
+        // Keeps the sheet below the status bar. With a banner above the app, `insets.top` is 0. Then the default is right, the height of
+        // the sheet's container, because the window is higher than that.
         maxDynamicContentSize={insets.top ? height - insets.top : undefined}
         enablePanDownToClose={dismissible}
         backdropComponent={Backdrop}
@@ -162,6 +163,7 @@ export function SheetFrame({ openSheet, children, animation, onChange, snapPoint
         footerComponent={footer ? Footer : undefined}
         backgroundComponent={Background}
         style={{ marginHorizontal: sheetMargin(width) }}
+        // After a drag, this also runs `startClosing`. Bottom Sheet ignores its `forceClose`, because the sheet already closes.
         onAnimate={(_, toIndex) => toIndex === -1 && stack.markClosing(sheet)}
         onChange={reportIndex}
         onClose={() => finishClosing()}

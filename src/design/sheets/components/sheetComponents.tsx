@@ -99,7 +99,7 @@ const Layer = memo(function Layer({ components, openSheet, isCovered }: LayerPro
           </FixedSheet>
         )}
       >
-        {/* Gets the components passed, because they load later than the code that calls them. */}
+        {/* `render` belongs to the screen that uses the sheet. That screen can't import this file's components, because they load later. */}
         {openSheet.render?.(components, openSheet)}
       </AsyncBoundary>
       {/* Blocks presses on a closing sheet and on what is below it. */}

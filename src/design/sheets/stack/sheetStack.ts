@@ -71,7 +71,10 @@ type State = {
 
 /**
  * Holds the open sheets of all hosts. The stack alone decides what is open, and Bottom Sheet only animates it. So calls
- * work at any moment of an animation. `isRendered` is false for the stack that is used outside every `SheetHost`.
+ * work at any moment of an animation.
+ *
+ * `isRendered` is false for the stack that callers outside every `SheetHost` use: its sheets never show. A `SheetHost` that finds this
+ * stack around it is the outermost one, and creates the stack that is rendered.
  */
 export function createSheetStack(isRendered: boolean) {
   const store = createStore<State>(() => ({ sheets: [], aboveSheets: null }));
@@ -186,4 +189,5 @@ export type SheetStack = ReturnType<typeof createSheetStack>;
 
 /** Without a `SheetHost` around the caller, calls go to a stack that isn't rendered. */
 export const SheetStackContext = createContext(createSheetStack(/* isRendered */ false));
+/** Identifies the nearest `SheetHost`, so that `useModals` closes only the sheets of that host. */
 export const HostContext = shareWithSheets(createContext<object>({}));

@@ -51,6 +51,7 @@ export function useHeaderDrag({ scrollY, maxScrollOffset, panValue, isAnimatingP
             "worklet";
             isAnimatingPanHandler.value = false;
           };
+          // On iOS a fling may bounce beyond the ends of `clamp`. `withClamp` prevents that at the top, where the header is.
           panValue.value = isIos
             ? withClamp(
                 { max: 0 },
