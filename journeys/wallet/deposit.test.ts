@@ -1,4 +1,4 @@
-import { deepEqual, equal } from "node:assert/strict";
+import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
@@ -91,12 +91,13 @@ test("a deposit can't exceed the user's own limit by a cent, also after the limi
   const dailyLimit = getDemoUser("limited").limits.find(
     ({ type, duration }) => type === "DEPOSIT" && duration === "DAY",
   );
+  ok(dailyLimit);
   // The user returns on the next day.
-  Object.assign(dailyLimit ?? {}, { used: 0 });
+  dailyLimit.used = 0;
   await returnToApp(page);
   await press(page, "Choose Deposit Method");
   await page.getByRole("radio", { name: /1234/ }).click();
-  Object.assign(dailyLimit ?? {}, { amount: 4000 });
+  dailyLimit.amount = 4000;
   await returnToApp(page);
   await page.getByText("The amount is over your daily deposit limit of $40.").waitFor();
   const chooseMethod = page.getByRole("button", { name: "Choose Deposit Method" });
