@@ -6,8 +6,8 @@ const storage: KeyValueStorage = pageStorage;
 
 type Flags = { hydrated: boolean; shown: string[]; draft: string; actions: { show: (flag: string) => void } };
 
-const createFlags = () =>
-  createPersistedStore<Flags>({ name: "flags", version: 2, leaveOut: ["draft"] }, (set, get) => ({
+const createFlags = (migrate?: () => Partial<Flags>) =>
+  createPersistedStore<Flags>({ name: "flags", version: 2, migrate, leaveOut: ["draft"] }, (set, get) => ({
     hydrated: false,
     shown: ["default"],
     draft: "",
@@ -47,6 +47,14 @@ test.each([
   jest.spyOn(console, "error").mockImplementation(() => {});
   if (record) void storage.setItem("flags", record);
   expect(createFlags().getState()).toMatchObject({ hydrated: true, shown: ["default"] });
+});
+
+test("converts and replaces a record of an earlier version", async () => {
+  void storage.setItem("flags", JSON.stringify({ state: {}, version: 1 }));
+  const flags = createFlags(() => ({ shown: ["converted"] }));
+  await new Promise(process.nextTick);
+  expect(await stored()).toEqual({ state: { shown: ["converted"] }, version: 2 });
+  expect(flags.persist.hasHydrated()).toBe(true);
 });
 
 test("is hydrated even if the device's storage fails", async () => {
