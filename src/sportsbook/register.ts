@@ -9,14 +9,12 @@ import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 /** Shows the outcomes of bets that the user hasn't seen yet. */
 export const showPlacementOutcome = appSheet(loadLater(() => import("./slipScreen/outcome/PlacementOutcome")));
 
-/** Bets can only be fetched in the sportsbook. An excluded user can't go there, so this switches the product for them. */
+/** Outcomes of bets show in the sportsbook, except to an excluded user, who can't go there. */
 const inSportsbook =
   (notify: OutcomeNotifier): OutcomeNotifier =>
   async (intents) => {
-    const { product, actions } = useJurisdictionStore.getState();
-    if (exclusion.getState()) actions.setProduct(Product.Sportsbook);
-    else if (product !== Product.Sportsbook) return;
-    return notify(intents);
+    const isInSportsbook = useJurisdictionStore.getState().product === Product.Sportsbook;
+    return isInSportsbook || exclusion.getState() ? notify(intents) : undefined;
   };
 
 async function notifyOfBets() {

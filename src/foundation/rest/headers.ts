@@ -14,10 +14,9 @@ const jurisdictionHeaders = (product: Product, jurisdiction = "", token = "") =>
   Authorization: `Bearer ${token}`,
 });
 
-/** Returns headers with the user's token and the current product's jurisdiction. */
-export function createJurisdictionHeaders() {
-  const { product, jurisdiction } = currentJurisdiction.getState();
-  return jurisdictionHeaders(product, jurisdiction, accessToken());
+/** Returns headers with the user's token and the jurisdiction of a product, by default of the current one. */
+export function createJurisdictionHeaders(product = currentJurisdiction.getState().product) {
+  return jurisdictionHeaders(product, currentJurisdiction.getState().jurisdiction, accessToken());
 }
 
 export function useJurisdictionHeaders() {

@@ -1,4 +1,5 @@
 import { URLS } from "../config/urls";
+import { Product } from "../product";
 import { requireValidSession } from "../validSession";
 import { accessToken, createJurisdictionHeaders } from "./headers";
 import { restService } from "./restService";
@@ -16,7 +17,10 @@ const morvaneWith = (getHeaders: () => Record<string, string>) =>
  *
  *     const { data } = await morvane.get(path`/auth/bet/${betId}`, OneBetSchema);
  */
-export const morvane = morvaneWith(createJurisdictionHeaders);
+export const morvane = morvaneWith(() => createJurisdictionHeaders());
+
+/** The same service for the user's bets: a link may open Picks while one is being placed or cashed out. */
+export const morvaneSportsbook = morvaneWith(() => createJurisdictionHeaders(Product.Sportsbook));
 
 /** The same service for one of the user's wallets: `morvaneWallet(wallet).get(…)`. */
 export const morvaneWallet = ({ jurisdiction }: { jurisdiction: string }) =>

@@ -8,7 +8,7 @@ import {
 import { useRetries } from "../../foundation/effects/requests";
 import { BetsSchema, OneBetSchema, StrictBetsSchema } from "../../foundation/responses/bets";
 import { path } from "../../foundation/rest/fields";
-import { morvane } from "../../foundation/rest/morvane";
+import { morvaneSportsbook } from "../../foundation/rest/morvane";
 import type { Infer } from "../../foundation/rest/schema";
 import { newestStatus } from "../../sports/live/selectors";
 import { useEventDetailsCache, useLiveEventDetails } from "../../sports/live/useEventDetailsCache";
@@ -42,7 +42,7 @@ export function populateEventDetails(bets: readonly Pick<PlacedBet, "events">[])
 
 /** Fetches a page of the user's bets, newest first. */
 export async function getAllBets({ page, tab }: BetsFilters & { page?: number } = {}) {
-  const response = await morvane.get(path`/auth/bets`, BetsSchema, { query: { page, tab } });
+  const response = await morvaneSportsbook.get(path`/auth/bets`, BetsSchema, { query: { page, tab } });
   populateEventDetails(response.data);
   return response;
 }
@@ -52,7 +52,7 @@ export type FoundBet = Infer<typeof StrictBetsSchema>["data"][number];
 
 /** Fetches a tab's newest bets. Throws if one of them is malformed, because that may be the one that the caller looks for. */
 export const findNewestBets = (tab: BetsTab, timeLimit?: number) =>
-  morvane.get(path`/auth/bets`, StrictBetsSchema, { query: { tab }, timeLimit });
+  morvaneSportsbook.get(path`/auth/bets`, StrictBetsSchema, { query: { tab }, timeLimit });
 
 export const betsQuery = (filters: BetsFilters) => ({
   queryKey: betKeys.infiniteList(filters) as readonly unknown[],
@@ -84,7 +84,7 @@ export function usePollUntilSettled(bets: readonly PlacedBet[] | undefined, refe
 }
 
 export async function getBetDetail(betId: string) {
-  const response = await morvane.get(path`/auth/bet/${betId}`, OneBetSchema);
+  const response = await morvaneSportsbook.get(path`/auth/bet/${betId}`, OneBetSchema);
   populateEventDetails([response.data]);
   return response;
 }

@@ -1,5 +1,6 @@
 import { logger } from "../../../foundation/logging/logger";
 import { withoutSecrets } from "../../../foundation/logging/withoutSecrets";
+import { Product } from "../../../foundation/product";
 import { SignedOutError } from "../../../foundation/stores/userData";
 import { type DecodedLocation, LocationProofUnavailableError } from "../../../session/compliance/geocomply";
 import { getLocationProof } from "../../../session/compliance/geocomplyClient";
@@ -20,7 +21,7 @@ const ENTRIES_ONLY = "CJ";
 
 async function requestProof() {
   try {
-    return (await getLocationProof()).decoded;
+    return (await getLocationProof(Product.Pickem)).decoded;
   } catch (error) {
     if (error instanceof SignedOutError || error instanceof LocationProofUnavailableError) throw error;
     // After any other error, the location counts as unproved.

@@ -5,7 +5,7 @@ import { useFetchOnResume } from "../../../foundation/effects/resumeEffects";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { CashOutOffersSchema } from "../../../foundation/responses/bets";
 import { path } from "../../../foundation/rest/fields";
-import { morvane } from "../../../foundation/rest/morvane";
+import { morvaneSportsbook } from "../../../foundation/rest/morvane";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { betKeys } from "../../betslip/placedBets";
 import { ActionTray } from "../../slipCards/ActionTray";
@@ -15,7 +15,7 @@ import { useCashout } from "./useCashout";
 const TOAST_Y = 154;
 
 const getCashoutAmount = (betId: string) =>
-  morvane.post(path`/auth/cash-out-amount`, CashOutOffersSchema, { json: { bet_group_ids: [betId] } });
+  morvaneSportsbook.post(path`/auth/cash-out-amount`, CashOutOffersSchema, { json: { bet_group_ids: [betId] } });
 
 /** Returns the current cash-out offer in dollars, or 0 if there is none. */
 export function useCashoutAmountQuery(betId: string) {

@@ -4,7 +4,7 @@ import type { OutcomeNotice, PaymentIntent, PaymentOperation } from "../../../fo
 import { CashedOutBetSchema } from "../../../foundation/responses/bets";
 import type { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
-import { morvane } from "../../../foundation/rest/morvane";
+import { morvaneSportsbook } from "../../../foundation/rest/morvane";
 import { type Infer, ignoreBody } from "../../../foundation/rest/schema";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 
@@ -31,7 +31,7 @@ function describeRejection({ error_codes, errors }: GenericError): CashoutBetErr
 type CashedOutBet = Infer<typeof CashedOutBetSchema>["data"];
 
 async function findCashedOut(betId: string) {
-  const { data } = await morvane.get(path`/auth/bet/${betId}`, CashedOutBetSchema);
+  const { data } = await morvaneSportsbook.get(path`/auth/bet/${betId}`, CashedOutBetSchema);
   return data.has_been_cashed_out ? data : undefined;
 }
 
@@ -58,7 +58,7 @@ const getCashoutOperation = (
 export async function cashoutBet(betId: string, amount: Amount, betName = ""): Promise<CashoutOutcome> {
   const outcome = await moveMoney(
     getCashoutOperation(betId, betName, async () => {
-      await morvane.post(path`/auth/cash-out-bet`, ignoreBody, {
+      await morvaneSportsbook.post(path`/auth/cash-out-bet`, ignoreBody, {
         json: { bet_group_id: betId, cashout_amount: amount },
       });
       return {};

@@ -1,3 +1,4 @@
+import { Product } from "../../../foundation/product";
 import { getLocationProof } from "../../../session/compliance/geocomplyClient";
 import { GeoComplyError } from "../errors";
 
@@ -6,7 +7,7 @@ import { GeoComplyError } from "../errors";
  * error if there is no proof.
  */
 export async function getGeoToken() {
-  const { encoded, decoded } = await getLocationProof();
+  const { encoded, decoded } = await getLocationProof(Product.Sportsbook);
   if (decoded && decoded.can_bet !== true) throw new GeoComplyError(decoded);
   return encoded;
 }

@@ -3,7 +3,7 @@ import { neverSent } from "../../../foundation/money/moveMoney";
 import type { FoundTransaction, PaymentOperation, PaymentOutcome } from "../../../foundation/money/types";
 import { PlacedBetIdsSchema } from "../../../foundation/responses/bets";
 import { path } from "../../../foundation/rest/fields";
-import { morvane } from "../../../foundation/rest/morvane";
+import { morvaneSportsbook } from "../../../foundation/rest/morvane";
 import { ageAt } from "../../../foundation/rest/responseTime";
 import { UnexpectedResponseError } from "../../../foundation/rest/schema";
 import { type FoundBet, findNewestBets } from "../placedBets";
@@ -180,7 +180,7 @@ export function earlierPlacementOperation(
 
 /** Sends the bets. `betIds` are their ids on the slip, in the same order. */
 export async function submitBets(body: BetsPayload, betIds: readonly string[], timeLimit?: number): Promise<Placement> {
-  const { data } = await morvane.post(path`/auth/bet`, PlacedBetIdsSchema, { json: body, timeLimit });
+  const { data } = await morvaneSportsbook.post(path`/auth/bet`, PlacedBetIdsSchema, { json: body, timeLimit });
   if (data.length !== betIds.length) throw new UnexpectedResponseError("response.data doesn't name every bet");
   return Object.fromEntries(
     data.map(({ id }, index) => [id, { status: "UNCONFIRMED", globalId: "", localId: betIds[index] ?? "" }]),

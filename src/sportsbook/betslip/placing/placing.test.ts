@@ -332,7 +332,7 @@ test("if the service doesn't respond, the outcome is reported as unknown after 1
   globalThis.fetch = fetch;
 });
 
-test("the outcome is reported correctly if the app was in the background for a minute during the placement", async () => {
+test("the outcome is reported correctly if the user opens Picks and leaves the app for a minute during the placement", async () => {
   await startFresh();
   await acceptCurrentPrices();
   await controlBackend("switches", { "sportsbook.confirmation": "silent" });
@@ -342,6 +342,7 @@ test("the outcome is reported correctly if the app was in the background for a m
     onComplete: (success: boolean) => reported.push(success),
   };
   void slip().actions.placeBets(userId(), callbacks);
+  app.currentJurisdiction.getState = () => ({ product: Product.Pickem, jurisdiction: "NJ" });
   await waitForRequests();
   app.phone.set({ appState: "background" });
   const now = performance.now.bind(performance);
