@@ -2,7 +2,7 @@ import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { press, reloadBeforeUserReads, returnToApp } from "../actions.ts";
+import { openLink, press, pressBack, reloadBeforeUserReads, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { changeUserInBackend, getDemoUser, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
@@ -161,6 +161,15 @@ test("a bet is shared as the same picture from the list and from its page", { ti
   await page.getByText("Refresh for latest cashout price").waitFor();
   await screen.getByRole("button", { name: "Share bet" }).first().click();
   ok((await readPicture()) === picture, "The pictures differ");
+  await page.getByText("Refresh for latest cashout price").waitFor();
+
+  // If a link opens another screen first, the bet is shared when the user returns.
+  await screen.getByRole("button", { name: "Share bet" }).first().click();
+  await openLink(page, "kivopickem://deposit");
+  await page.getByText("Choose Deposit Method").waitFor();
+  await page.waitForTimeout(1000);
+  await pressBack(page);
+  await readPicture();
   await page.getByText("Refresh for latest cashout price").waitFor();
   deepEqual(errors, []);
 });

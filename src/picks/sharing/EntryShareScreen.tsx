@@ -1,4 +1,4 @@
-import { type RouteProp, useFocusEffect, useNavigation, useRoute } from "@react-navigation/native";
+import { type RouteProp, useFocusEffect, useIsFocused, useNavigation, useRoute } from "@react-navigation/native";
 import { type ComponentRef, useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import { ScrollView, type View } from "react-native";
 import { Waiting } from "../../design/loading/Waiting";
@@ -38,7 +38,6 @@ export default function EntryShareScreen() {
   const failure = settled?.status === "rejected" ? settled.reason : undefined;
 
   const card = useRef<ComponentRef<typeof View>>(null);
-  const hasStarted = useRef(false);
   const [loadedPicks, setLoadedPicks] = useState(0);
   const [haveImagesTimedOut, setHaveImagesTimedOut] = useState(false);
   const onLoadImage = useCallback(() => setLoadedPicks((count) => count + 1), []);
@@ -64,8 +63,7 @@ export default function EntryShareScreen() {
   }
   const share = useEffectEvent(async () => {
     // There is no link if the state's settings turn sharing off. The screen then only shows the card.
-    if (!shared?.link || hasStarted.current) return;
-    hasStarted.current = true;
+    if (!shared?.link) return;
     try {
       const [imageUri, { shortUrl, id: linkId }] = await Promise.all([captureCard(card), shared.link]);
       if (!navigation.isFocused()) return;
@@ -84,11 +82,13 @@ export default function EntryShareScreen() {
     const timer = setTimeout(() => setHaveImagesTimedOut(true), PICTURES_TIMEOUT);
     return () => clearTimeout(timer);
   }, [shared]);
+  // Also when the user returns from another screen, which has closed the sheet.
+  const isFocused = useIsFocused();
   useEffect(() => {
-    if (!isReady) return;
+    if (!isReady || !isFocused) return;
     const timer = setTimeout(() => void share(), DRAWING_TIME);
     return () => clearTimeout(timer);
-  }, [isReady]);
+  }, [isReady, isFocused]);
 
   return (
     <Screen>
