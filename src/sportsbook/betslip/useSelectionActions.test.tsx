@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from "@testing-library/react-native";
 import { Text } from "react-native";
+import { navigate } from "../../frame/navigation/navigationRef";
 import { renderInApp } from "../../frame/renderInApp";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useSbkBetSlipStore } from "./betSlipStore";
@@ -20,7 +21,7 @@ function OddsButton() {
 
 async function pressOdds(samples: Parameters<typeof aSlip>[0]) {
   useSbkBetSlipStore.setState(aSlip(samples));
-  await renderInApp(<OddsButton />);
+  await renderInApp(<OddsButton />, { route: "SBKHome", otherRoutes: ["DepositScreen"] });
   await fireEvent.press(screen.getByText("2.00"));
   await act(() => jest.advanceTimersByTimeAsync(200));
 }
@@ -43,6 +44,16 @@ test.each([
   expect(screen.getByText(button)).toBeOnTheScreen();
   expect(useSbkBetSlipStore.getState().selections).toMatchObject({ 1: { isComboEnabled: true } });
   expect(useSbkBetSlipStore.getState().selections[2]?.isComboEnabled).toBe(isComboEnabled);
+});
+
+test("a user who has opened a deposit in the meantime isn't asked about the combination", async () => {
+  const { fetch } = globalThis;
+  globalThis.fetch = (...request) => {
+    navigate("DepositScreen", { selectedAmount: "" });
+    return fetch(...request);
+  };
+  await pressOdds([{ id: "1" }]);
+  expect(screen.queryByText("Add Selection")).toBeNull();
 });
 
 test("a message says that the slip is full", async () => {

@@ -5,6 +5,7 @@ import { useIsOptionSelected } from "./hooks";
 import type { PlacedBetSelection } from "./placedBets";
 import type { OnAddError } from "./selections/selectionActions";
 import type { BetSlipEvent, BetSlipMarket, BetSlipOption, SelectionInput } from "./slip";
+import { isSlipVisible } from "./slipVisibility";
 import { AddSelectionErrors } from "./vocabulary";
 
 /** The service's records of an option, its market and its event. */
@@ -45,7 +46,8 @@ export function useAddSelectionErrors(): OnAddError {
     if (error === AddSelectionErrors.MaxSelections)
       return showToast({ message: t("max_selections"), toastType: "warning" });
     const ids = [added].flat();
-    if (!ids.length) return;
+    // By now the user may be on another screen, such as a deposit. The slip also shows the conflict.
+    if (!ids.length || !isSlipVisible()) return;
     const { toggleMultipleSelectionStatus, removeFeaturedBet } = useSbkBetSlipStore.getState().actions;
     showInfoSheet({
       title: t("conflicting_selections_title"),

@@ -8,6 +8,7 @@ import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { adjustedPayout } from "../betslip/calculations";
 import { useIsBetSlipSubmitting } from "../betslip/hooks";
 import type { ClosedSelection } from "../betslip/slip";
+import { isSlipVisible } from "../betslip/slipVisibility";
 import { BetInfoSheet, SelectionTitle } from "./BetInfoSheet";
 
 /** How long the toast is shown, in ms. */
@@ -45,18 +46,8 @@ function ClosedSelectionsInfoSheet() {
   );
 }
 
-/** Whether the user sees the slip itself, or the home's first tab with the slip's bar. */
-function isSlipVisible() {
-  const { routes = [], index = 0 } = navigationRef.getRootState() ?? {};
-  const shown = routes[index];
-  return shown?.name === "BetSlipModal" || (shown?.name === "SBKHome" && !shown.state?.index);
-}
-
 const useIsSlipVisible = () =>
-  useSyncExternalStore(
-    (listener) => navigationRef.addListener("state", listener),
-    () => navigationRef.isReady() && isSlipVisible(),
-  );
+  useSyncExternalStore((listener) => navigationRef.addListener("state", listener), isSlipVisible);
 
 /** Removes selections from the slip that can't be bet on any more, and shows a toast about it. Renders nothing. */
 export function ClosedSelections() {
