@@ -44,6 +44,15 @@ test("the account shows the balances of both wallets, links to its screens, and 
     await page.getByText("Total Sportsbook balance").waitFor();
   }
 
+  // Screens inside a tab still work after another tab was open for long enough to freeze them.
+  await press(page, "Account details");
+  await page.getByRole("tab", { name: "Home" }).click();
+  await page.waitForTimeout(1000);
+  await page.getByRole("tab", { name: "Account" }).click();
+  await press(page, "Edit Email Address");
+  await pressBack(page);
+  await pressBack(page);
+
   await press(page, "Log out");
   await press(page, "Sign In");
   await skipPrompts(page);

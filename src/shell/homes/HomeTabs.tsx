@@ -1,5 +1,5 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from "@react-navigation/bottom-tabs";
-import { useNavigationState, useRoute } from "@react-navigation/native";
+import { useIsFocused, useNavigationState, useRoute } from "@react-navigation/native";
 import { type PropsWithChildren, type ReactNode, useLayoutEffect, useMemo, useState } from "react";
 import { BottomBar } from "../../design/screen/BottomBar";
 import { CoveredScreen } from "../../design/screen/CoveredScreen";
@@ -34,9 +34,11 @@ export function ProductHome({ product, children }: PropsWithChildren<{ product: 
  */
 function TabScreen({ children }: PropsWithChildren) {
   const { key } = useRoute();
+  // Changes one render before `isCovered`. Nested screens that are still frozen then would never learn that they are focused.
+  const isFocused = useIsFocused();
   const isCovered = useNavigationState(({ routes, index }) => routes[index]?.key !== key);
   return (
-    <CoveredScreen isCovered={isCovered}>
+    <CoveredScreen isCovered={isCovered && !isFocused}>
       <InertUnlessFocused>
         <ScreenBoundary>{children}</ScreenBoundary>
       </InertUnlessFocused>
