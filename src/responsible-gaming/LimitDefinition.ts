@@ -66,7 +66,7 @@ export type LimitDefinition = {
   /** "Deposit" */
   name: string;
   /** Whether it applies to each amount separately, not to the sum of a period. */
-  isPerAmount: boolean;
+  limitsSingleAmounts: boolean;
   /** The message about an amount that exceeds the limit, for each payment that it applies to. */
   exceededMessages: Record<PaymentType, FormatExceededMessage | undefined>;
   /** Undefined if users can't set it. */

@@ -13,7 +13,7 @@ const getSortOrder = ({ duration }: LimitUsage) => (duration ? limitDurations.in
 type Allowance = {
   duration: UserLimit["duration"];
   /** Whether it applies to each amount separately, not to the sum of all amounts that are placed together. */
-  isPerAmount: boolean;
+  limitsSingleAmounts: boolean;
   /** In dollars. Negative when the limit was lowered below what its period has already used. */
   left: number;
   /** What the user reads about an amount that exceeds it. */
@@ -29,12 +29,17 @@ export const getAllowances = (paymentType: PaymentType, limits: readonly LimitUs
     .sort((one, other) => getSortOrder(one) - getSortOrder(other))
     .flatMap((limit) => {
       const { type, duration, amount, current_state: used } = limit;
-      const { isPerAmount, exceededMessages } = limitDefinitions[type];
+      const { limitsSingleAmounts, exceededMessages } = limitDefinitions[type];
       const formatMessage = exceededMessages[paymentType];
       if (!formatMessage || hasNoLimit(limit)) return [];
       const period = duration ? LIMIT_DURATION[duration].toLowerCase() : "";
-      const left = isPerAmount ? amount : sum(amount, -used);
-      return { duration, isPerAmount, left, message: formatMessage({ amount: toLocaleCurrency(amount), period }) };
+      const left = limitsSingleAmounts ? amount : sum(amount, -used);
+      return {
+        duration,
+        limitsSingleAmounts,
+        left,
+        message: formatMessage({ amount: toLocaleCurrency(amount), period }),
+      };
     });
 
 /** Returns the first allowance that the amount exceeds. */

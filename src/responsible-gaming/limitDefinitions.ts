@@ -29,7 +29,7 @@ export const DEPOSIT_LIMIT_HEADER = {
 
 const depositLimit: LimitDefinition = {
   name: "Deposit",
-  isPerAmount: false,
+  limitsSingleAmounts: false,
   exceededMessages: {
     deposit: ({ amount, period }) => t("wallet:deposit_above_limit", { period, limit: amount }),
     entry: undefined,
@@ -86,7 +86,7 @@ export const ENTRY_LIMIT_HEADER = {
 /** Applies to entries and bets together. */
 const playLimit: LimitDefinition = {
   name: "Wager",
-  isPerAmount: false,
+  limitsSingleAmounts: false,
   exceededMessages: {
     deposit: undefined,
     entry: ({ amount, period }) => `Exceeds ${period} limit of ${amount}.`,
@@ -149,7 +149,7 @@ export function getMaxSingleEntryError(amount: number, playLimits: Pick<UserLimi
 
 const singlePlayLimit: LimitDefinition = {
   name: "Single wager",
-  isPerAmount: true,
+  limitsSingleAmounts: true,
   exceededMessages: {
     deposit: undefined,
     entry: ({ amount }) => `Exceeds single play limit of ${amount}.`,
@@ -197,7 +197,7 @@ const singlePlayLimit: LimitDefinition = {
 /** Only the service enforces it, and no screen offers it. */
 const lossLimit: LimitDefinition = {
   name: "Lose",
-  isPerAmount: false,
+  limitsSingleAmounts: false,
   exceededMessages: { deposit: undefined, entry: undefined, bet: undefined },
   setting: undefined,
 };

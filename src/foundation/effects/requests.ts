@@ -25,16 +25,23 @@ export function useAsyncAction<Args extends unknown[]>(action: (...args: Args) =
   return { isRunning, run: (...args: Args) => void run(...args) };
 }
 
-/** Retries every `period` milliseconds while something has failed and the screen is focused. Phones don't report reconnects. */
-export function useRetries(hasFailed: boolean, retry: () => unknown, period = 5000) {
-  const isActive = useIsFocused() && hasFailed;
-  const retryNow = useEffectEvent(() => void retry());
+/** Repeats the request every `period` milliseconds while it is needed and the screen is focused. */
+export function useRepeatedRequest(isNeeded: boolean, request: () => unknown, period: number) {
+  const isActive = useIsFocused() && isNeeded;
+  const requestNow = useEffectEvent(() => void request());
   useEffect(() => {
     if (!isActive) return;
-    const timer = setInterval(() => retryNow(), period);
+    const timer = setInterval(() => requestNow(), period);
     return () => clearInterval(timer);
   }, [isActive, period]);
 }
+
+/** In ms. */
+const RETRY_PERIOD = 5000;
+
+/** Retries regularly while something has failed and the screen is focused, because phones don't report reconnects. */
+export const useRetries = (hasFailed: boolean, retry: () => unknown) =>
+  useRepeatedRequest(hasFailed, retry, RETRY_PERIOD);
 
 type Pages = { error: unknown; isFetching: boolean; fetchNextPage: () => Promise<{ isError: boolean }> };
 

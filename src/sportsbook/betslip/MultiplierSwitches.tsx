@@ -5,14 +5,14 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { AcceptMultiplierChanges, useUpdateUserSettings } from "../../session/account/userSettings";
 import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { useSyncUserSettings } from "./hooks";
+import { useSyncSettingsToSlip } from "./hooks";
 
 const { ALL, HIGHER, NONE } = AcceptMultiplierChanges;
 
 /** Makes the slip accept all changes of odds, which users know as multipliers. */
 export function AcceptMultiplierChangeSwitch() {
   const { t } = useTranslation("betslip_sbk");
-  const settings = useSyncUserSettings();
+  const settings = useSyncSettingsToSlip();
   const { mutate } = useUpdateUserSettings();
   const canAcceptHigher = useJurisdictionStore(productFlag("higher_multiplier_toggle_enabled"));
   const settingWhenOff = canAcceptHigher ? HIGHER : NONE;
@@ -35,7 +35,7 @@ export function AcceptMultiplierChangeSwitch() {
 /** Makes the slip accept higher odds. While it accepts all changes, this switch is on and disabled. */
 export function AcceptHigherMultiplerSwitch() {
   const { t } = useTranslation("betslip_sbk");
-  const accepted = useSyncUserSettings()?.accept_multiplier_changes;
+  const accepted = useSyncSettingsToSlip()?.accept_multiplier_changes;
   const { mutate } = useUpdateUserSettings();
   const change = (isOn: boolean) =>
     mutate(

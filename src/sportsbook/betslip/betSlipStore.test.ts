@@ -58,11 +58,9 @@ test("a full slip accepts no more selections, and a featured bet is added as a w
   actions.addComboFeaturedBet([{ id: "0" }, { id: "1" }, { id: "30" }].map(aSelection), onError);
   expect([onError.mock.calls, getSlip().selectionOrder.length]).toEqual([[["MAX_SELECTIONS"]], 18]);
   for (const id of ["18", "19", "20"]) add(aSelection({ id, eventId: `e${id}` }), onError);
-  expect([onError.mock.calls.length, getSlip().selectionOrder.length, "20" in getSlip().options]).toEqual([
-    2,
-    20,
-    false,
-  ]);
+  expect(onError).toHaveBeenCalledTimes(2);
+  expect(getSlip().selectionOrder).toHaveLength(20);
+  expect(getSlip().options).not.toHaveProperty("20");
 });
 
 test("removing a selection removes only records that no other one needs", () => {
@@ -162,14 +160,14 @@ test("the slip is restored after a restart without its placed bets, and cleared 
 });
 
 test("a slip from version 9 is restored with its stakes and agreed prices", async () => {
-  const { sgpPrices, ...slip } = aSlip([...sameGameSelections, { id: "3", eventId: "200", odds: 1.5 }]);
+  const { sgpPrices, ...slip } = aSlip([...sameGameSelections, { id: "7", eventId: "200", odds: 1.5 }]);
   const odds = {
     sgpOdds: { [sameGameKey]: 3.1 },
-    oddsChanges: { 3: 1.6 },
+    oddsChanges: { 7: 1.6 },
     sgpOddsChanges: { [sameGameKey]: 3.4 },
-    agreedOdds: { 3: 3, [sameGameKey]: 3.4 },
+    agreedOdds: { 7: 3, [sameGameKey]: 3.4 },
   };
-  const { bets, betOrder } = withStake(withStake(initialState, "3", 5), "COMBO", 2);
+  const { bets, betOrder } = withStake(withStake(initialState, "7", 5), "COMBO", 2);
   await save("sbk-betslip-storage", { version: 9, state: { ...slip, ...odds, bets, betOrder } });
   await useSbkBetSlipStore.persist.rehydrate();
   expect(getPricedSlip(getSlip())).toMatchObject({
@@ -177,7 +175,7 @@ test("a slip from version 9 is restored with its stakes and agreed prices", asyn
     placeableBets: [{ stake: 5 }, { stake: 2 }],
     betsToReview: [
       { id: "COMBO", agreedOdds: 10.2, odds: 4.65 }, // 3 * 3.4, and now 1.5 * 3.1
-      { id: "3", agreedOdds: 3, odds: 1.5 },
+      { id: "7", agreedOdds: 3, odds: 1.5 },
     ],
   });
   actions.acceptAllOddsChanges();
@@ -207,7 +205,7 @@ test.each<[setting: UserSettings["accept_multiplier_changes"], unacceptedChanges
   ["HIGHER", { 2: 1.6 }],
   ["ALL", {}],
 ])(
-  "two seconds after the last change, with the setting %s, the changes from these previous odds still need a review: %j",
+  "with the setting %s, these options still need a review two seconds after the last change, by id and with their previous odds: %j",
   async (setting, unacceptedChanges) => {
     setSlip(
       aSlip([
@@ -414,9 +412,9 @@ test("the other bets wait two seconds for missing odds", async () => {
 });
 
 test.each([
-  ["while bets would still wait for that price", 100],
-  ["after bets would have stopped waiting for it", 3000],
-])("a price change during the request for another price, %s, loses neither", async (_, moment) => {
+  ["while bets still wait for them", 100],
+  ["when bets no longer wait for them", 3000],
+])("refetching one game's odds during the request for another game's, %s, keeps both", async (_, delay) => {
   for (const selection of sameGameSelections) add(aSelection(selection));
   await passTime(0);
   globalThis.fetch = (async (_address: string, { body }: RequestInit) => {
@@ -424,7 +422,7 @@ test.each([
     return Response.json({ data: { odds: JSON.parse(String(body)).event_id === "100" ? 3.1 : 2.5 } });
   }) as never;
   for (const id of ["3", "4"]) add(aSelection({ id, eventId: "200" }));
-  await passTime(moment);
+  await passTime(delay);
   void actions.updateSgpOdds({ updateEventId: "100", forceUpdate: true });
   await passTime(20_000);
   expect(prices().sgpOdds).toEqual({ [sameGameKey]: 3.1, [generateSgpOddsId(["3", "4"], "200")]: 2.5 });
@@ -439,7 +437,7 @@ test("odds for a group that has left the combination before the response are dro
   expect(prices().sgpOdds).toEqual({});
 });
 
-test("a restored group shows its previous odds at once, refetches them, and needs a review if they have changed", async () => {
+test("a group that is combined again shows its previous odds at once, refetches them, and needs a review if they have changed", async () => {
   await fillSlip();
   await passTime(500);
   actions.toggleComboSelectionStatus("2");

@@ -19,13 +19,13 @@ import { BetSubmissionStatus } from "./vocabulary";
 
 const priceActions = (slip: SlipAccess) => ({
   handleOddsUpdateMessages(updates: readonly OddsUpdate[]) {
-    slip.applyServerChange((state) => applyOddsUpdates(state, updates));
+    slip.setAndPausePresses((state) => applyOddsUpdates(state, updates));
     scheduleAutoAccept(slip);
   },
   /** Doesn't accept a price that changed just before the press: the user can't have read it. */
   acceptAllOddsChanges: () => slip.set(acceptReadableOdds),
   clearClosedSelections: () => slip.set({ closedSelections: [] }),
-  updateProducerStatus: (producerStatus: ProducerStatus) => slip.applyServerChange({ producerStatus }),
+  updateProducerStatus: (producerStatus: ProducerStatus) => slip.setAndPausePresses({ producerStatus }),
   // Comes from the server, too, but a score changes neither prices nor what the button does, so no press has to be ignored.
   handleMatchUpdateMessage: (details: EventDetails) => slip.set((state) => applyEventDetails(state, details)),
 });
@@ -36,17 +36,18 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
     get,
     set(change) {
       const stored = set(change);
+      // Without money in the pad's currency, the user can only bet in the other one.
       if (mustSwitchCurrency(get())) stakes.toggleUseKivoBucks();
       return stored;
     },
-    applyServerChange(change) {
+    setAndPausePresses(change) {
       const before = getPricedSlip(get());
       const stored = slip.set(change);
       const pricedSlip = getPricedSlip(get());
       // Presses are ignored until the user could read the new button.
       if (pricedSlip.actionKey !== before.actionKey) buttonChanges.noteChange();
       // If the combined selections have changed, their same-game odds must be fetched again.
-      if (pricedSlip.combo.groupsKey !== before.combo.groupsKey) void sameGame.updateSgpOdds();
+      if (pricedSlip.combo.selectionsKey !== before.combo.selectionsKey) void sameGame.updateSgpOdds();
       return stored;
     },
   };
@@ -78,7 +79,10 @@ export const useSbkBetSlipStore = createPersistedStore<SbkBetSlipStore>(
 const { forgetBetSlip, clearBetSlipKeepSelections } = useSbkBetSlipStore.getState().actions;
 clearOnSignOut(forgetBetSlip);
 
-/** If the app was closed while "Bet Placed" was shown, the slip still contains the placed bets. They must not be placed again. */
+/**
+ * If the app was closed while "Bet Placed" was shown, the slip still contains the placed bets. They must not be placed again. Their
+ * selections only stay if the user has asked for that.
+ */
 function removeBetsPlacedBeforeRestart() {
   if (useSbkBetSlipStore.getState().betSubmissionStatus === BetSubmissionStatus.Success) clearBetSlipKeepSelections();
 }

@@ -1,4 +1,4 @@
-import { sum } from "../../foundation/money/money";
+import { toCents, toDollars } from "../../foundation/money/money";
 import type { ProducerStatus } from "./slip";
 
 /** The highest odds that a bet may have. */
@@ -16,8 +16,8 @@ export const generateSgpOddsId = (selectionIds: readonly string[], eventId: stri
   // Sorted as text. The keys are stored on devices.
   [...selectionIds, eventId].sort().join("-");
 
-/** Returns whether a key from `generateSgpOddsId` is for this selection and others. */
-export const isSgpOddsIdOf = (selectionId: string, key: string) => key.split("-").includes(selectionId);
+/** Whether `priceKey`, from `generateSgpOddsId`, belongs to the common odds of this selection and others. */
+export const isPriceOfSelection = (priceKey: string, selectionId: string) => priceKey.split("-").includes(selectionId);
 
 /**
  * Rounds the decimal notation: 1.005 becomes 1.01, although its binary value is below that. The service does the same, and
@@ -39,7 +39,7 @@ type Stake = { stake?: number; isKivoBucks?: boolean };
 
 /** Returns the payout, rounded to the cent. 0 if the odds are unknown. */
 export const adjustedPayout = (odds: number, { stake = 0, isKivoBucks = false }: Stake) =>
-  odds ? sum(adjustOdds(odds, isKivoBucks) * stake) : 0;
+  odds ? toDollars(toCents(adjustOdds(odds, isKivoBucks) * stake)) : 0;
 
 /** Joins texts: "A, B & C". */
 export const summarySentencesConjunctor = (sentences: readonly string[]) =>

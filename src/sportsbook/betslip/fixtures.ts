@@ -21,10 +21,12 @@ export function aSelection({
   id,
   eventId = "100",
   marketId = `${id}0`,
+  odds = 2,
   agreedOdds,
-  ...sample
+  status = "OPENED",
+  published = true,
+  is_sgp_enabled = true,
 }: Sample): SelectionInput {
-  const { odds = 2, status = "OPENED", published = true, is_sgp_enabled = true } = sample;
   const option = anOption({ id, market_id: marketId, description: id, odds });
   const leg = aLeg(option, aMarket({ id: marketId, published }));
   const selection = toSelectionInput({ ...leg, event: anEvent({ id: eventId, is_sgp_enabled }) });

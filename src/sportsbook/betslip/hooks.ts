@@ -24,8 +24,8 @@ export const useIsBetSlipSubmitting = () =>
   useSbkBetSlipStore(({ betSubmissionStatus }) => betSubmissionStatus === BetSubmissionStatus.Submitting);
 export const useProducerStatus = () => useSbkBetSlipStore(({ producerStatus }) => producerStatus);
 
-/** Copies the user's settings to the slip, which needs to know what price changes to accept. */
-export function useSyncUserSettings() {
+/** Returns the user's settings, and copies them to the slip, which needs to know what price changes to accept. */
+export function useSyncSettingsToSlip() {
   const { data: settings } = useAuthUserSettings();
   useEffect(() => {
     if (settings) useSbkBetSlipStore.getState().actions.updateUserSettings(settings);

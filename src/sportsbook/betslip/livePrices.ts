@@ -24,6 +24,7 @@ function findUpdates({ selectionOrder, selections, options, closedSelections }: 
     const option = options[id];
     if (!option || closedIds.has(id)) return [];
     const liveOption = liveMarkets.options.get(id);
+    // Odds of 0 are unknown.
     const odds = liveOption?.odds || option.odds;
     const status = liveOption?.status ?? option.status;
     const isEventOver = newestStatus({ id: eventId }, liveEvents) === "FINISHED";
@@ -109,8 +110,8 @@ const getSubmittedSelectionIds = ({ singlesBets, comboBet }: SubmittedState) =>
   new Set([...singlesBets, ...(comboBet?.selections ?? [])].map(({ id }) => id));
 
 /**
- * Refetches the slip's prices if they or the selections may be the reason for a rejection. If no price has changed, the selections
- * that the service doesn't list any more are closed.
+ * Refetches the slip's prices if they or the selections may be the reason for a rejection. If no submitted selection has changed, the
+ * reason must be one that the service doesn't list any more, so those are closed.
  */
 export async function refetchPricesAfterRejection({ code = "" }: SubmitBetError) {
   if (!SELECTION_ERRORS.includes(code)) return;
@@ -122,7 +123,8 @@ export async function refetchPricesAfterRejection({ code = "" }: SubmitBetError)
     options[id]?.odds !== submittedState.options[id]?.odds ||
     options[id]?.status !== submittedState.options[id]?.status ||
     closedSelections.some(({ option }) => option.id === id);
-  if ([...submittedIds].some(hasChanged)) return;
+  const isRejectionExplained = [...submittedIds].some(hasChanged);
+  if (isRejectionExplained) return;
   const missingOptions = missingIds.filter((id) => submittedIds.has(id)).flatMap((id) => options[id] ?? []);
   if (missingOptions.length)
     handleOddsUpdateMessages(missingOptions.map((option) => ({ ...option, published: false })));

@@ -26,11 +26,13 @@ export function migrateSlip(stored: unknown, version: number): Partial<SbkBetSli
     ...slip
   } = stored as Partial<FormerSlip>;
   const previousOdds: OddsByKey = { ...oddsChanges, ...sgpOddsChanges };
+  /** Returns the price's earlier odds: the previous ones, and those that the user last accepted. */
   const getHistory = (key: string) => ({
     shownOdds: previousOdds[key],
     // A user who has accepted no change yet has agreed to the odds before it.
     agreedOdds: agreedOdds[key] ?? previousOdds[key],
   });
+  // `agreedOdds` also had keys of both kinds: those that aren't an option's id belong to several selections.
   const sameGameKeys = Object.keys({ ...sgpOdds, ...agreedOdds }).filter((key) => !options[key]);
   return {
     ...slip,

@@ -14,14 +14,14 @@ test("a bet is polled from the end of a game until its leg in it is settled", as
     wrapper: inApp(),
     initialProps: withResult("PENDING"),
   });
-  const countFetches = async () => {
+  const countFetchesInOneMinute = async () => {
     refetch.mockClear();
     await act(async () => jest.advanceTimersByTime(60_000));
     return refetch.mock.calls.length;
   };
-  expect(await countFetches()).toBe(0);
+  expect(await countFetchesInOneMinute()).toBe(0);
   await act(async () => useEventDetailsCache.setState({ eventDetails: { 100: { status: "FINISHED" } } }));
-  expect(await countFetches()).toBe(4);
+  expect(await countFetchesInOneMinute()).toBe(4); // every 15 seconds
   await rerender(withResult("WON"));
-  expect(await countFetches()).toBe(0);
+  expect(await countFetchesInOneMinute()).toBe(0);
 });

@@ -5,7 +5,7 @@ import {
   useInfiniteQuery,
   useQuery,
 } from "@tanstack/react-query";
-import { useRetries } from "../../foundation/effects/requests";
+import { useRepeatedRequest } from "../../foundation/effects/requests";
 import { BetsSchema, OneBetSchema, StrictBetsSchema } from "../../foundation/responses/bets";
 import { path } from "../../foundation/rest/fields";
 import { morvaneSportsbook } from "../../foundation/rest/morvane";
@@ -75,12 +75,12 @@ const hasPendingLeg = ({ selections }: PlacedBetEvent) => selections.some(({ res
 /** Refetches the bets as long as one is unsettled although its game is over, because settlements aren't pushed. */
 export function usePollUntilSettled(bets: readonly PlacedBet[] | undefined, refetch: () => unknown) {
   const isSettlementDue = useLiveEventDetails((liveEvents) => {
-    // Fetched statuses are in `liveEvents`, too, unless it has a newer one.
+    // Also knows the statuses of fetched events: `populateEventDetails` has copied them.
     const isOver = ({ id }: PlacedBetEvent) => newestStatus({ id }, liveEvents) === "FINISHED";
     const pendingBets = (bets ?? []).filter(({ result }) => result === "PENDING");
     return pendingBets.some(({ events }) => events.some((event) => isOver(event) && hasPendingLeg(event)));
   });
-  useRetries(isSettlementDue, refetch, POLL_INTERVAL);
+  useRepeatedRequest(isSettlementDue, refetch, POLL_INTERVAL);
 }
 
 export async function getBetDetail(betId: string) {

@@ -12,29 +12,38 @@ export const agreedOddsOf = ({ odds, agreedOdds = odds }: Price) => agreedOdds;
  * Returns the last odds that the user has had time to read. `changedAt` may lie in the future if an earlier run of the app stored
  * it.
  */
-export function getReadableOdds({ odds, shownOdds, changedAt = Number.NEGATIVE_INFINITY }: Price) {
+export function getReadableOdds({ odds, shownOdds: previousOdds, changedAt = Number.NEGATIVE_INFINITY }: Price) {
   const age = performance.now() - changedAt;
   const isUnread = age >= 0 && age < READING_TIME;
   // Odds of 0 are unknown.
-  return (isUnread ? shownOdds : odds) || undefined;
+  return (isUnread ? previousOdds : odds) || undefined;
 }
 
 /** Returns the price with new odds, or with 0 if they are unknown. Odds that the user couldn't read never count as agreed to. */
 export function withNewOdds<Priced extends Price>(price: Priced, odds: number): Priced {
   if (odds === price.odds) return price;
-  const shownOdds = getReadableOdds(price);
-  return { ...price, odds, shownOdds, agreedOdds: price.agreedOdds ?? shownOdds, changedAt: performance.now() };
+  const previousOdds = getReadableOdds(price);
+  return {
+    ...price,
+    odds,
+    shownOdds: previousOdds,
+    agreedOdds: price.agreedOdds ?? previousOdds,
+    changedAt: performance.now(),
+  };
 }
 
 /** Whether the odds differ from those that the user last agreed to. */
 export const isChanged = (price: Price) => price.odds > 0 && price.odds !== agreedOddsOf(price);
 
-/** Whether the user has agreed to the odds, or the user's settings accept them. */
-export function isAccepted(price: Price, { userSettings }: State) {
+/** Whether the user's settings accept a change from the agreed odds to the current ones without a review. */
+export function doSettingsAccept(price: Price, { userSettings }: State) {
   const { accept_multiplier_changes: accepted } = userSettings ?? defaultUserSettings;
-  if (!isChanged(price) || accepted === AcceptMultiplierChanges.ALL) return true;
+  if (accepted === AcceptMultiplierChanges.ALL) return true;
   return accepted === AcceptMultiplierChanges.HIGHER && price.odds > agreedOddsOf(price);
 }
+
+/** Whether a bet can be placed at the current odds without a review. */
+export const isAccepted = (price: Price, state: State) => !isChanged(price) || doSettingsAccept(price, state);
 
 /** Returns the previous odds of all changed prices. */
 const getPreviousOdds = (prices: Readonly<Record<string, Price>>) =>

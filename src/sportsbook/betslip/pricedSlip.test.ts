@@ -13,11 +13,12 @@ const sameGameLegs = [
 ];
 const sameGameKey = generateSgpOddsId(["3", "20"], "100");
 const leg7 = { id: "7", eventId: "200", odds: 1.91 };
-const leg9 = { id: "9", eventId: "300", odds: 1.5 };
+const leg9 = { id: "9", eventId: "300", marketId: "90", odds: 1.5 };
 
 type Combo = { type: string; legs: number; odds: number; agreedOdds: number };
 
 test.each<[title: string, slip: SbkBetSlipState, expected: Combo]>([
+  // Without at least two events, the type is "SGP".
   ["nothing", aSlip([]), { type: "SGP", legs: 0, odds: 1, agreedOdds: 1 }],
   ["one selection", aSlip([leg9]), { type: "SGP", legs: 1, odds: 1.5, agreedOdds: 1.5 }],
   ["two events", aSlip([leg9, leg7]), { type: "PARLAY", legs: 2, odds: 2.87, agreedOdds: 2.87 }],
@@ -191,7 +192,7 @@ test.each<[title: string, slip: SbkBetSlipState, action: string, errors: string[
   ],
   [
     "a stake above the market's limit",
-    { ...twoBets, stakeConstraints, stakeLimits: { 90: 5 } },
+    { ...twoBets, stakeConstraints, stakeLimits: { [leg9.marketId]: 5 } },
     "nothing",
     ["EXCEED_STAKE_LIMIT"],
   ],
@@ -234,7 +235,7 @@ function withAgreedOdds(agreedOdds: Record<string, number>, changes: Partial<Sbk
   const sgpPrices = { [sameGameKey]: { odds: 3, agreedOdds: agreedOdds[sameGameKey] } };
   return aSlip(legs, { sgpPrices, bets: twoBets.bets, betOrder: twoBets.betOrder, ...changes });
 }
-const withSuspendedLeg = aSlip([{ id: "20" }, { id: "3", status: "SUSPENDED" }, leg7]);
+const { options: optionsWithSuspendedLeg } = aSlip([{ id: "20" }, { id: "3", status: "SUSPENDED" }, leg7]);
 
 test.each<
   [setting: UserSettings["accept_multiplier_changes"], change: string, slip: SbkBetSlipState, betsToReview: string[]]
@@ -245,7 +246,7 @@ test.each<
   [
     "NONE",
     "a new price of a group that a suspension has reduced to one leg",
-    withAgreedOdds({ [sameGameKey]: 4 }, { options: withSuspendedLeg.options }),
+    withAgreedOdds({ [sameGameKey]: 4 }, { options: optionsWithSuspendedLeg }),
     [],
   ],
   ["HIGHER", "a rise", withAgreedOdds({ 7: 1.5 }), []],

@@ -39,8 +39,14 @@ const selectionsOf = ({ selectionOrder, selections }: State) => selectionOrder.f
 
 export function createEventGroup(eventId: string, selections: readonly BetSlipSelection[], state: State): EventGroup {
   const ids = selections.map(({ id }) => id);
-  const key = ids.length > 1 ? generateSgpOddsId(ids, eventId) : ids.join();
-  return { ...oddsOf(key, state), key, eventId, selections, isConflicting: !!state.sgpPrices[key]?.isConflicting };
+  const priceKey = ids.length > 1 ? generateSgpOddsId(ids, eventId) : ids.join();
+  return {
+    ...oddsOf(priceKey, state),
+    priceKey,
+    eventId,
+    selections,
+    isConflicting: !!state.sgpPrices[priceKey]?.isConflicting,
+  };
 }
 
 function groupByEvent(state: State): Combination["groups"] {
@@ -66,7 +72,7 @@ function addStake(bet: BetWithoutStake, state: State): PricedBet {
   const { id, odds } = bet;
   const { bets, editBetId, showKeyboard, useKivoBucks, stakeConstraints, stakeLimits } = state;
   const { stake = 0, isKivoBucks: isKivoBucksStake } = bets[id] ?? {};
-  // While the stake is being typed, it has the currency of the pad.
+  // Switching the pad's currency also switches the edited stake. An empty field has no currency yet, and shows that of the pad.
   const isKivoBucks = isKivoBucksStake || (editBetId === id && showKeyboard && useKivoBucks);
   const stakeLimit = stakeLimits[marketsKeyOf(bet)];
   return {
@@ -84,7 +90,7 @@ function addStake(bet: BetWithoutStake, state: State): PricedBet {
 
 function priceSingle(selection: BetSlipSelection, state: State) {
   const { id, optionId } = selection;
-  const { odds, agreedOdds } = oddsOf(id, state);
+  const { odds, agreedOdds } = oddsOf(optionId, state);
   const status = state.options[optionId]?.status ?? "";
   const bet = {
     id,
@@ -107,8 +113,8 @@ function comboTypeOf(groups: readonly EventGroup[]) {
 function priceCombo(state: State): Combination {
   const groups = groupByEvent(state);
   const combinedGroups = [...groups.values()].filter(({ isConflicting }) => !isConflicting);
-  const legs = combinedGroups.flatMap(({ selections, odds }) =>
-    selections.map((selection) => ({ selection, odds, isSameGame: selections.length > 1 })),
+  const legs = combinedGroups.flatMap(({ selections, odds: groupOdds }) =>
+    selections.map((selection) => ({ selection, odds: groupOdds, isSameGame: selections.length > 1 })),
   );
   // The service multiplies in the same order. Another order may change the last binary digit, and then a cent.
   const odds = multiplyOdds(combinedGroups.map((group) => group.odds));
@@ -123,8 +129,8 @@ function priceCombo(state: State): Combination {
     isOpen,
     needsReview: isOpen && combinedGroups.some((group) => !isAccepted(group, state)),
   };
-  const groupsKey = [...groups.values()].flatMap(({ selections }) => selections.map(({ id }) => id)).join();
-  return { ...addStake(bet, state), type: comboTypeOf(combinedGroups), groups, groupsKey };
+  const selectionsKey = [...groups.values()].flatMap(({ selections }) => selections.map(({ id }) => id)).join();
+  return { ...addStake(bet, state), type: comboTypeOf(combinedGroups), groups, selectionsKey };
 }
 
 /**
@@ -169,7 +175,7 @@ function findAction(state: State, { placeableBets, betsToReview, totalStakeError
   if (placeableBets.some((bet) => isUndecided(bet, state))) return "checkOutcome";
 
   const hasTotalStakeError = totalStakeErrors.length > 0;
-  // The review comes before errors of the total stake if the user accepts only higher odds, otherwise after them.
+  // The product's rule: users who only accept higher odds see the review first, all others the errors of the total stake.
   const isReviewFirst = userSettings?.accept_multiplier_changes === AcceptMultiplierChanges.HIGHER;
   if (betsToReview.length && (isReviewFirst || !hasTotalStakeError)) return "review";
 

@@ -11,7 +11,7 @@ export type Odds = {
 /** An event's selections in the combination. If there are several, they have common odds. */
 export type EventGroup = Odds & {
   /** The key of the group's odds in the state: of an option, or of `sgpPrices` if there are several selections. */
-  key: string;
+  priceKey: string;
   eventId: string;
   selections: readonly BetSlipSelection[];
   /** Whether the selections exclude each other. They are left out of the combination then. */
@@ -35,8 +35,9 @@ export type PricedBet = Odds & {
   stake: number;
   isKivoBucks: boolean;
   payout: number;
+  /** Whether a single bet's selection is suspended. A combination leaves out its suspended selections instead. */
   isSuspended: boolean;
-  /** Whether all selections are open and the odds are known. */
+  /** Whether all selections are open and the odds are known. A bet with a settled selection is neither open nor suspended. */
   isOpen: boolean;
   hasMaxOddsError: boolean;
   stakeInputError?: StakeInputErrors;
@@ -48,8 +49,8 @@ export type Combination = PricedBet & {
   type: ComboBetTypes;
   /** The selections by event id. */
   groups: ReadonlyMap<string, EventGroup>;
-  /** The ids of all groups' selections, to notice a change. */
-  groupsKey: string;
+  /** The ids of the combined selections as one text, by which a change of them is noticed. Empty without any. */
+  selectionsKey: string;
 };
 
 /** Reasons that don't depend on the stake. */

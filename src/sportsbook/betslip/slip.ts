@@ -18,7 +18,7 @@ export type BetSlipSelection = {
 export type Price = {
   /** The current odds. 0 if they are unknown. */
   odds: number;
-  /** Earlier odds: the last ones before `odds` that the user had time to read. */
+  /** The previous odds: the last ones before `odds` that the user had time to read. The stored slip uses this name. */
   shownOdds?: number;
   /** The odds that the user last agreed to. Missing until the first change, because until then these are `odds`. */
   agreedOdds?: number;
@@ -60,7 +60,7 @@ export type BetSlipEvent = Pick<
 
 export type BetSlipBet = {
   id: string;
-  /** Missing if only the currency has been chosen. */
+  /** Missing if the user has only chosen the currency yet, which sets `isKivoBucks`. */
   betType?: BetTypes;
   /** In dollars. */
   stake?: number;
@@ -76,6 +76,7 @@ export type SelectionInput = { option: BetSlipOption; market: BetSlipMarket; eve
 /** A snapshot of a selection whose market the service has withdrawn. */
 export type ClosedSelection = SelectionInput & { bet?: BetSlipBet };
 
+/** The service's record of a bet that was sent. */
 export type SubmittedBet = {
   /** "UNCONFIRMED" until the service has decided. */
   status: string;
@@ -127,7 +128,7 @@ export type SbkBetSlipState = Selections & {
   /** The highest stake that a bet's markets accept, in dollars, by `marketsKeyOf`. */
   stakeLimits: Records<number>;
   betSubmissionStatus: BetSubmissionStatus;
-  /** The bets of the running placement, by the service's id. */
+  /** The bets of the running placement, by the id that the service gives a bet before deciding about it. */
   submittedBets: Records<SubmittedBet>;
   submittedState: SubmittedState;
   /** The keys (`getBetKeys`) of bets whose outcome is unknown. */
@@ -183,8 +184,11 @@ type Change = Partial<SbkBetSlipState> | ((state: SbkBetSlipState) => Partial<Sb
 /** Access to the store for its own actions. The result of a change can be awaited: it resolves when the state has been stored. */
 export type SlipAccess = {
   get: () => SbkBetSlipState;
-  /** For changes by the user. */
+  /** For changes by the user, who knows what they do. */
   set: (change: Change) => unknown;
-  /** For changes from the server. If one alters what the button does, presses are ignored until the user could read it. */
-  applyServerChange: (change: Change) => unknown;
+  /**
+   * For changes that the user may not expect, above all from the server. If one alters what the slip's button does, presses on it
+   * are ignored until the user could read it.
+   */
+  setAndPausePresses: (change: Change) => unknown;
 };

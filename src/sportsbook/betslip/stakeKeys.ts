@@ -19,10 +19,13 @@ useSbkBetSlipStore.subscribe(({ editBetId, showKeyboard }, before) => {
 const hasStakeField = ({ betType, isSuspended, legs, hasMaxOddsError }: PricedBet) =>
   betType === BetTypes.Single ? !isSuspended : legs.length > 1 && !hasMaxOddsError;
 
+/** Returns the bet whose stake the pad can change now. */
 function findTypedBet() {
   const slip = useSbkBetSlipStore.getState();
   const { bets, action } = getPricedSlip(slip);
-  const bet = slip.showKeyboard && action !== "wait" ? bets[slip.editBetId ?? ""] : undefined;
+  // The bets are being placed with the stakes that the slip shows.
+  const isSubmitted = action === "wait";
+  const bet = slip.showKeyboard && !isSubmitted ? bets[slip.editBetId ?? ""] : undefined;
   return bet && hasStakeField(bet) ? bet : undefined;
 }
 
@@ -46,7 +49,7 @@ const enterCharacter = (getNextText: (text: string) => string) =>
  * Closes the pad if the stake field is no longer shown. Call this only after a change by the user. If a push from the service
  * removes the field, the pad has to stay open: the next tap would hit what was below it.
  */
-export function closePadWithoutField() {
+export function closePadIfFieldIsGone() {
   if (!findTypedBet()) useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
 }
 

@@ -15,7 +15,7 @@ test.each<[input: Partial<StakeInput>, error: string | undefined]>([
   [{ betStake: 100.31, limits: [limit(50)] }, "EXCEED_SINGLE_WALLET_BALANCE"],
   [{ betStake: 10.01, isKivoBucks: true }, "EXCEED_SINGLE_WALLET_BALANCE"],
   [{ betStake: 50.01, limits: [limit(50)] }, "EXCEED_MAX_SINGLE_WAGER"],
-  [{ betStake: 50.01, limits: [limit(0)] }, undefined],
+  [{ betStake: 50.01, limits: [limit(0)] }, undefined], // A user's own limit of 0 is none, a market's allows nothing.
   [{ betStake: 20.01, stakeLimit: 20 }, "EXCEED_STAKE_LIMIT"],
   [{ betStake: 1, stakeLimit: 0 }, "EXCEED_STAKE_LIMIT"],
   [{ betStake: 9_999_999_999, walletCashBalance: 1e11 }, undefined],

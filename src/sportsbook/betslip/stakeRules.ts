@@ -29,7 +29,7 @@ export type TotalStake = {
 export const findExceededSingleWagerLimit = (stake: number, limits: readonly LimitUsage[]) =>
   findExceeded(
     stake,
-    getAllowances("bet", limits).filter(({ isPerAmount }) => isPerAmount),
+    getAllowances("bet", limits).filter(({ limitsSingleAmounts }) => limitsSingleAmounts),
   );
 
 const validateMaxStakeLimit = ({ betStake, stakeLimit }: Pick<StakeInput, "betStake" | "stakeLimit">) =>
@@ -74,7 +74,7 @@ export const validateStakeInput = (input: StakeInput): StakeInputErrors | undefi
 
 /** Returns the user's own limits that the sum of all stakes exceeds. */
 export const findExceededLimits = (total: number, limits: readonly LimitUsage[]) =>
-  getAllowances("bet", limits).filter(({ isPerAmount, left }) => !isPerAmount && exceeds(total, left));
+  getAllowances("bet", limits).filter(({ limitsSingleAmounts, left }) => !limitsSingleAmounts && exceeds(total, left));
 
 const errorByPeriod: Record<LimitDuration, TotalStakeErrors> = {
   DAY: TotalStakeErrors.ExceedDailyWagerLimit,
@@ -89,6 +89,7 @@ export function validateTotalStake(total: TotalStake): TotalStakeErrors[] {
   const errors = [
     exceeds(totalKivoBucksStake, walletKivoBucksBalance) && TotalStakeErrors.ExceedWalletKivoBucksBalance,
     exceeds(totalCashStake, walletCashBalance) && TotalStakeErrors.ExceedWalletCashBalance,
+    // Only limits on single wagers have no period, and `findExceededLimits` leaves those out.
     ...exceeded.map(({ duration }) => errorByPeriod[duration ?? "DAY"]),
   ];
   return [...new Set(errors.filter((error) => error !== false))];

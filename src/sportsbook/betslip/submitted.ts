@@ -27,20 +27,21 @@ export function submittedStateOf(state: SbkBetSlipState): SubmittedState {
   };
 }
 
-export const getSubmittedBets = ({ singlesBets, comboBet }: SubmittedState) =>
+/** Returns the bets as they were sent, the combination last. `submittedBets` has the service's records of them. */
+export const getRequestedBets = ({ singlesBets, comboBet }: SubmittedState) =>
   comboBet ? [...singlesBets, comboBet.bet] : singlesBets;
 
 /**
  * Returns the keys by which the slip remembers these bets while their outcome is unknown. A combination has one for each leg.
  */
-export const getSubmittedBetKeys = ({ singlesBets, comboBet }: SubmittedState) => [
+export const getRequestedBetKeys = ({ singlesBets, comboBet }: SubmittedState) => [
   ...singlesBets.map(({ id }) => id),
   ...getBetKeys(BetIds.COMBO, comboBet?.selections.map(({ id }) => id) ?? []),
 ];
 
 /** Sums up the placed bets. If the service has placed them twice, all of them count. */
 export function getBetSummary(submitted: SubmittedState, placedBets: readonly SubmittedBet[]) {
-  const stakes = new Map(getSubmittedBets(submitted).map(({ id, stake = 0 }) => [id, stake]));
+  const stakes = new Map(getRequestedBets(submitted).map(({ id, stake = 0 }) => [id, stake]));
   return {
     totalCount: placedBets.length,
     wageredAmount: sum(...placedBets.map(({ localId }) => stakes.get(localId) ?? 0)),

@@ -53,6 +53,7 @@ export function useAddSelectionErrors(): OnAddError {
       title: t("conflicting_selections_title"),
       description: t("conflicting_selections_description"),
       buttonLabel: t("conflicting_selections_primary_button"),
+      // The new selections stay on the slip as single bets, but leave the combination.
       handlePress: () => toggleMultipleSelectionStatus(ids),
       secondaryLabel: t("conflicting_selections_secondary_button"),
       handleSecondaryPress: () => removeFeaturedBet(ids),

@@ -113,13 +113,13 @@ type Props = {
   header: ReactNode;
   bets: readonly BetInfo[];
   /** The height of the sheet's other parts, like its buttons, in points. The table gets the rest of the window. */
-  otherHeight: number;
+  heightAroundTable: number;
 };
 
 /** A table of bets, for information sheets. Its column names stay visible while it scrolls. */
-export function BetInfoSheet({ header, bets, otherHeight }: Props) {
+export function BetInfoSheet({ header, bets, heightAroundTable }: Props) {
   const { top } = useSafeAreaInsets();
-  const maxHeight = Math.max(MIN_HEIGHT, useWindowDimensions().height - top - otherHeight);
+  const maxHeight = Math.max(MIN_HEIGHT, useWindowDimensions().height - top - heightAroundTable);
   const [tableHeight, setTableHeight] = useState(0);
   return (
     <ScrollView

@@ -97,9 +97,9 @@ function StakeInput({ betId, name, hasError }: StakeProps) {
         onFocus={openPad}
         testID="stakeInput"
       />
-      {/* A pressed key takes the focus from the field, so the new value is announced here. */}
+      {/* Frames the edited field, and announces its new value, because a pressed key takes the focus from the field. */}
       {isEdited ? (
-        <Box style={styles.edited}>
+        <Box style={styles.editedFrame}>
           <ScreenReaderText aria-live="polite">{formatStakeInput(displayStake)}</ScreenReaderText>
         </Box>
       ) : null}
@@ -152,7 +152,7 @@ export function BetInputs({ betId, name }: BetProps) {
 
 const styles = StyleSheet.create({
   inputs: { gap: 4, cursor: "auto" },
-  edited: {
+  editedFrame: {
     ...StyleSheet.absoluteFill,
     ...common.pointerEventsNone,
     borderWidth: 2,

@@ -28,7 +28,7 @@ function ClosedSelectionsInfoSheet() {
   const closed = useSbkBetSlipStore(({ closedSelections }) => closedSelections);
   return (
     <BetInfoSheet
-      otherHeight={150}
+      heightAroundTable={150}
       header={
         <Text variant="bodyMedium" color="gray2" textAlign="center" paddingBottom="s16">
           {t("closed_bets_info_sheet_description")}
@@ -74,6 +74,7 @@ export function ClosedSelections() {
     });
   };
   const removeAndShowToast = useEffectEvent(() => {
+    // Removes them from the slip. The list itself stays for the toast and its sheet.
     runStoreUpdate(removeClosedSelections);
     const count = withoutDuplicates(useSbkBetSlipStore.getState().closedSelections).length;
     if (!isSheetOpen.current) {

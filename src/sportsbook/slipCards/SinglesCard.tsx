@@ -16,12 +16,13 @@ import { getTeamLogos, TeamShields } from "../betCards/MatchupHeader";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useIsOptionSuspended } from "../betslip/hooks";
 import type { BetSlipEvent } from "../betslip/slip";
+import { BetIds } from "../betslip/vocabulary";
 import { useFormatEventHeader } from "../eventHeader/EventStatus";
 import { LiveIcon } from "../eventHeader/eventIcons";
 import { BetInputs } from "./BetInputs";
 import { BetSlipOdds } from "./BetSlipOdds";
 import { type SelectionRecords, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "./slipNames";
-import { cardPress, StakeNotice } from "./stakeFocus";
+import { closePadOnPress, StakeNotice } from "./stakeFocus";
 
 type EventProps = { event: BetSlipEvent; isSuspended: boolean; borderColor?: ColorName };
 
@@ -132,6 +133,7 @@ type Props = { selectionId: string; isLastItem?: boolean };
 
 /** A selection as a single bet. */
 export const SinglesCard = memo(function SinglesCard({ selectionId, isLastItem = false }: Props) {
+  const betId = BetIds.SINGLE(selectionId);
   const records = useSelectionRecords(selectionId);
   const isSuspended = useIsOptionSuspended(selectionId);
   const isSubmitting = useIsBetSlipSubmitting();
@@ -143,16 +145,16 @@ export const SinglesCard = memo(function SinglesCard({ selectionId, isLastItem =
   };
   return (
     <>
-      <Pressable accessible={false} tabIndex={-1} {...(isSuspended ? undefined : cardPress)} style={styles.card}>
+      <Pressable accessible={false} tabIndex={-1} {...(isSuspended ? undefined : closePadOnPress)} style={styles.card}>
         <SinglesCardInfo
           records={records}
           onDelete={remove}
-          oddsColumn={<BetSlipOdds betId={selectionId} variant="titleMedium" color={isSuspended ? "gray4" : "gray1"} />}
+          oddsColumn={<BetSlipOdds betId={betId} variant="titleMedium" color={isSuspended ? "gray4" : "gray1"} />}
           isSuspended={isSuspended}
           isBetSlipSubmitting={isSubmitting}
           borderColor="gray8"
         />
-        {isSuspended ? <SuspendedNotice betId={selectionId} /> : <SingleInputs betId={selectionId} records={records} />}
+        {isSuspended ? <SuspendedNotice betId={betId} /> : <SingleInputs betId={betId} records={records} />}
       </Pressable>
       {isLastItem ? null : <View style={common.separator} />}
     </>

@@ -21,7 +21,8 @@ export function StakeNotice({ betId, ...view }: ViewProps & { betId: string }) {
 
 export const closePad = () => useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
 
-// If a field moves away during a press, the browser reports the click on the card, which contains both ends of the press.
+// A press on a stake field opens the pad, which may move the field away before the release. A browser then reports a click on the card
+// around the field, and that click must not close the pad again.
 let hasPressStartedOnFields = false;
 
 /** Props for the parent of a bet's fields. A press on them leaves the pad open. */
@@ -29,11 +30,12 @@ export const keepPadOpenOnPress = {
   onPressIn() {
     hasPressStartedOnFields = true;
   },
+  // Takes the press, so that the card around the fields doesn't receive it.
   onPress() {},
 };
 
 /** Props for the card around the fields. A press beside them closes the pad. */
-export const cardPress = {
+export const closePadOnPress = {
   onPressIn() {
     hasPressStartedOnFields = false;
   },

@@ -18,14 +18,13 @@ export function useStakeInputErrorMessage(betId: string) {
   if (error === StakeInputErrors.ExceedMaxSingleWager)
     return findExceededSingleWagerLimit(stake, limits ?? [])?.message;
 
-  const { translationKey } = stakeInputValidators[error];
-  if (translationKey === "wager_exceed_wallet_balance_error") return t(translationKey);
+  if (error === StakeInputErrors.ExceedSingleWalletBalance) return t(stakeInputValidators[error].translationKey);
   const allowedStakes = {
     [StakeInputErrors.BelowMin]: MIN_BET_STAKE,
     [StakeInputErrors.AboveMax]: MAX_BET_STAKE,
     [StakeInputErrors.ExceedStakeLimit]: stakeLimit,
-    [StakeInputErrors.ExceedSingleWalletBalance]: undefined,
   };
   const allowedStake = allowedStakes[error];
-  return allowedStake === undefined ? undefined : t(translationKey, { value: toLocaleCurrency(allowedStake) });
+  if (allowedStake === undefined) return undefined;
+  return t(stakeInputValidators[error].translationKey, { value: toLocaleCurrency(allowedStake) });
 }

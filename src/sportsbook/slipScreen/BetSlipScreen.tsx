@@ -9,7 +9,7 @@ import { usePreventLeaving } from "../../frame/preventLeaving";
 import { usePolling } from "../../frame/usePolling";
 import { canProveLocation } from "../../session/compliance/geocomply";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { useIsBetSlipSubmitting, useSelectionCount, useSyncUserSettings } from "../betslip/hooks";
+import { useIsBetSlipSubmitting, useSelectionCount, useSyncSettingsToSlip } from "../betslip/hooks";
 import { refetchSlipPrices } from "../betslip/livePrices";
 import { closePad } from "../slipCards/stakeFocus";
 import { BetSlipTabs } from "./BetSlipTabs";
@@ -38,10 +38,10 @@ function useClosePadOnLeave() {
 /** Polls for the outcome of bets as long as it is unknown, also when the app was closed during a placement. */
 function useResumeBetFailsafe() {
   const callbacks = usePlacementCallbacks();
-  // Without undecided bets, this is an empty text, which also starts the polling: the app may have been closed before the slip
-  // knew that a bet's outcome is unknown.
-  const undecided = useSbkBetSlipStore(({ undecidedBets }) => undecidedBets.join());
-  usePolling(undecided, () => useSbkBetSlipStore.getState().actions.pollSubmittedBets(callbacks));
+  // A change of this text starts the polling again. It polls at least once, also if the text is empty: the app may have been closed
+  // before the slip knew that a bet's outcome is unknown.
+  const undecidedKeys = useSbkBetSlipStore(({ undecidedBets }) => undecidedBets.join());
+  usePolling(undecidedKeys, () => useSbkBetSlipStore.getState().actions.pollSubmittedBets(callbacks));
 }
 
 const refetchPrices = () => void refetchSlipPrices();
@@ -49,7 +49,7 @@ const refetchPrices = () => void refetchSlipPrices();
 function SlipEffects() {
   useResumeEffect(refetchPrices);
   useSyncSameGameOdds();
-  useSyncUserSettings();
+  useSyncSettingsToSlip();
   useSyncStakeConstraints();
   useCloseWhenEmpty();
   useClosePadOnLeave();

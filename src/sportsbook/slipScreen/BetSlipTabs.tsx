@@ -19,13 +19,13 @@ import { closePad } from "../slipCards/stakeFocus";
 import { ComboTabScreen } from "./combo/ComboTabScreen";
 import { useReasonText } from "./reasonTexts";
 import { SinglesTabScreen } from "./SinglesTabScreen";
-import type { BetSlipTabs as Tabs } from "./useRequestedBet";
+import type { BetSlipTabs as Tabs } from "./useBetInRoute";
 
 const { gray3, red } = designSystem.colors;
 
 const TopTabs = createTopTabs<Tabs>();
 
-const { clearBetSlip, closePadOfOtherTab } = useSbkBetSlipStore.getState().actions;
+const { clearBetSlip, closePadUnlessOnTab } = useSbkBetSlipStore.getState().actions;
 
 function BetSlipHeader() {
   const { t } = useTranslation("common");
@@ -96,7 +96,7 @@ function useTabChanges() {
     focus({ target }: { target?: string }) {
       if (target) {
         const isSingles = target.startsWith("Singles");
-        closePadOfOtherTab(isSingles ? BetTypes.Single : BetTypes.Combo);
+        closePadUnlessOnTab(isSingles ? BetTypes.Single : BetTypes.Combo);
         if (isByUser.current) GASbkEvents.toggleBetTypeTab(isSingles ? "singles" : "combo");
       }
       isByUser.current = false;

@@ -5,7 +5,7 @@ import { common } from "../../design/tokens/common";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { SinglesCard } from "../slipCards/SinglesCard";
 import { focusStake } from "../slipCards/stakeFocus";
-import { useRequestedBet } from "./useRequestedBet";
+import { useBetInRoute } from "./useBetInRoute";
 
 /** Shows each selection as a separate bet. */
 export function SinglesTabScreen() {
@@ -21,7 +21,7 @@ export function SinglesTabScreen() {
     const { editBetId, showKeyboard } = useSbkBetSlipStore.getState();
     if (showKeyboard) scrollTo(editBetId ?? "");
   };
-  const isBetRequested = useRequestedBet((betId) => {
+  const hasBetInRoute = useBetInRoute((betId) => {
     scrollTo(betId);
     focusStake(betId);
   });
@@ -33,7 +33,7 @@ export function SinglesTabScreen() {
       keyExtractor={(id) => id}
       renderItem={({ item, index }) => <SinglesCard selectionId={item} isLastItem={index === ids.length - 1} />}
       // Any row may be the one to scroll to.
-      initialNumToRender={isBetRequested ? ids.length : 5}
+      initialNumToRender={hasBetInRoute ? ids.length : 5}
       onLayout={scrollToEditedBet}
       onContentSizeChange={scrollToEditedBet}
       // The row hasn't been measured yet.

@@ -26,6 +26,7 @@ export function useTotalStakeErrorMessages(): string[] {
 
   const exceedsCash = errors.includes(TotalStakeErrors.ExceedWalletCashBalance);
   const exceedsKivoBucks = errors.includes(TotalStakeErrors.ExceedWalletKivoBucksBalance);
+  // The message about one balance comes first, the one about both balances last. The product wants this order.
   if (exceedsCash && exceedsKivoBucks) return [...exceededLimits, t("exceed_wallet_cash_kivo_bucks_balance_error")];
   if (!exceedsCash && !exceedsKivoBucks) return exceededLimits;
   const type = exceedsCash ? t("wallet:cash") : t("wallet:kivo_bucks");

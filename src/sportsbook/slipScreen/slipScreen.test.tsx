@@ -56,7 +56,7 @@ test("a typed stake goes to the tapped bet in that bet's currency, and can't exc
   await show(BetSlipScreen);
   // Not `userEvent`: its press takes time, and becomes a long press on a busy machine.
   await fireEvent.press(screen.getByTestId("singlesTab"));
-  const [first, second] = screen.getAllByTestId("stakeInput").slice(-2);
+  const [first, second] = screen.getAllByTestId("stakeInput");
   const tap = (field = first) => act(() => field?.props.onFocus());
 
   await tap(first);
@@ -73,6 +73,7 @@ test("a typed stake goes to the tapped bet in that bet's currency, and can't exc
   await tap(first);
   await press("Backspace");
   await tap(second);
+  // The first digit after a tap replaces the old stake, while Backspace shortens it.
   await type("4.5");
   expect(Object.values(slip().bets).map(({ stake, isKivoBucks }) => [stake, isKivoBucks])).toEqual([
     [12.3, false],
@@ -151,8 +152,9 @@ test("the payout is known at once when a leg of a same-game combination is remov
   useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
   let isServiceSlow = false;
   const fetch = jest.spyOn(globalThis, "fetch").mockImplementation(async (_address, request) => {
-    const { bets = [] } = JSON.parse(String(request?.body ?? "{}"));
-    return isServiceSlow ? new Promise(() => {}) : Response.json({ data: { odds: bets.length } });
+    const { bets: legs = [] } = JSON.parse(String(request?.body ?? "{}"));
+    const odds = legs.length; // so that a stake of $2 pays $6 with three legs, and $4 with two
+    return isServiceSlow ? new Promise(() => {}) : Response.json({ data: { odds } });
   });
   useSbkBetSlipStore.setState(withStake(aSlip([{ id: "1" }, { id: "2" }, { id: "3" }]), BetIds.COMBO, 2));
   await show(BetSlipScreen);
@@ -197,7 +199,12 @@ test.each<[title: string, error: unknown, sheetTitle: string, message: string | 
   ["a known code", aRejection("market_limit_exceeded"), "Bet rejected", /exceeds our current wager limits/],
   ["a code without a text", aRejection("max_odds_exceeded"), "Bet rejected", genericMessage],
   ["an unknown code", aRejection("never_heard_of"), "Bet rejected", genericMessage],
-  ["a location without a proof", new NoResponseError("Silence"), "An unexpected error occurred", /Please try again/],
+  [
+    "a location service that doesn't respond",
+    new NoResponseError("Silence"),
+    "An unexpected error occurred",
+    /Please try again/,
+  ],
   [
     "a forbidden location",
     new GeoComplyError({ original_payload: advice }),
@@ -254,9 +261,9 @@ test("placed bets show the service's odds and payout, not those of the request",
 });
 
 test.each([
-  ["shown on the user's screens", "SBKHome", 1],
-  ["hidden from the next user after the session was lost", "Login", 0],
-])("placed bets are %s", async (_, route, shownCount) => {
+  ["shown on the user's screens", "SBKHome", true],
+  ["hidden from the next user after the session was lost", "Login", false],
+])("placed bets are %s", async (_, route, areShown) => {
   useSbkBetSlipStore.setState({ ...aSlip([{ id: "1" }]), betSubmissionStatus: BetSubmissionStatus.Success });
   let reportSuccess = () => {};
   await show(() => {
@@ -266,6 +273,7 @@ test.each([
   }, route);
   await act(async () => reportSuccess());
   await act(() => sleep(300));
-  expect(screen.queryAllByText("Bet Placed")).toHaveLength(shownCount);
-  expect(slip().selectionOrder).toHaveLength(shownCount);
+  expect(screen.queryAllByText("Bet Placed")).toHaveLength(areShown ? 1 : 0);
+  // The slip is only emptied when the message closes, but at once if there is none.
+  expect(slip().selectionOrder).toEqual(areShown ? ["1"] : []);
 });

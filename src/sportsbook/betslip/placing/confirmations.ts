@@ -1,15 +1,12 @@
 import { clearOnSignOut } from "../../../foundation/stores/userData";
 import type { SubmittedBet } from "../slip";
 
-/** The bets of one placement, by the service's id. */
+/** The bets of one placement, by producer id: the one that the service gives a bet before deciding about it. */
 export type Placement = Readonly<Record<string, SubmittedBet>>;
 
 type Decision = Pick<SubmittedBet, "status" | "globalId">;
 
-/**
- * The service's decisions, by its ids of the bets. They are kept because a message may arrive before the response with the bet's
- * id.
- */
+/** The service's decisions, by producer id. They are kept because a decision may arrive before the response with that id. */
 const decisions = new Map<string, Decision>();
 const subscribers = new Set<() => void>();
 clearOnSignOut(() => decisions.clear());
@@ -23,15 +20,11 @@ export function receiveDecision(producerId: string, decision: Decision) {
 export const applyDecisions = (placement: Placement): Placement =>
   Object.fromEntries(Object.entries(placement).map(([id, bet]) => [id, { ...bet, ...decisions.get(id) }]));
 
-/**
- * Calls `onChange` now and after each new decision, with the function that applies all decisions to a placement. Returns an
- * unsubscribe function.
- */
-export function subscribeToDecisions(onChange: (apply: typeof applyDecisions) => void) {
-  const notify = () => onChange(applyDecisions);
-  subscribers.add(notify);
-  notify();
+/** Calls `onChange` now and after each new decision. Returns an unsubscribe function. */
+export function subscribeToDecisions(onChange: () => void) {
+  subscribers.add(onChange);
+  onChange();
   return () => {
-    subscribers.delete(notify);
+    subscribers.delete(onChange);
   };
 }

@@ -1,6 +1,6 @@
 import { appState } from "../../../device/appState/appState";
 import { neverSent } from "../../../foundation/money/moveMoney";
-import type { FoundTransaction, PaymentOperation, PaymentOutcome } from "../../../foundation/money/types";
+import type { FoundTransaction, PaymentOperation, PaymentOutcome, Polling } from "../../../foundation/money/types";
 import { PlacedBetIdsSchema } from "../../../foundation/responses/bets";
 import { path } from "../../../foundation/rest/fields";
 import { morvaneSportsbook } from "../../../foundation/rest/morvane";
@@ -8,11 +8,11 @@ import { ageAt } from "../../../foundation/rest/responseTime";
 import { UnexpectedResponseError } from "../../../foundation/rest/schema";
 import { type FoundBet, findNewestBets } from "../placedBets";
 import type { SubmittedBet, SubmittedState } from "../slip";
-import { getSubmittedBets } from "../submitted";
+import { getRequestedBets } from "../submitted";
 import type { BetsPayload } from "./betsPayload";
 import { applyDecisions, type Placement, subscribeToDecisions } from "./confirmations";
 
-/** How long the service may take for a response, in ms. After that the outcome counts as unknown. */
+/** How long the service may stay silent during a placement, in ms. After that the outcome counts as unknown. */
 const RESPONSE_TIMEOUT = 15_000;
 
 /** When the app last became active. The time in the background doesn't count as waiting. */
@@ -102,18 +102,23 @@ async function findPlacements(betIdsByContent: ReadonlyMap<string, string>, time
 export const isConfirmed = ({ status }: SubmittedBet) => status === "CONFIRMED";
 const isDecided = (bet: SubmittedBet) => isConfirmed(bet) || bet.status === "REJECTED";
 
-/** Identifies a placement by one of its confirmed bets, because the service doesn't list the rejected ones. */
+/**
+ * Identifies a placement by one of its confirmed bets, because the service doesn't list the rejected ones. The id is only final once
+ * all bets are decided.
+ */
 const getPlacementId = (placement: Placement) =>
   Object.entries(placement)
     .filter(([, bet]) => isConfirmed(bet))
     .map(([id]) => id)
     .sort()[0];
 
+type PlacementOperation = PaymentOperation<Placement> & { polling: Polling<Placement> };
+
 /** Describes for `moveMoney` how to place the submitted bets, and how to find out the outcome. */
 export function placementOperation(
   submitted: SubmittedState,
   send: (timeLimit: number) => Promise<Placement> = neverSent,
-): PaymentOperation<Placement> {
+): PlacementOperation {
   const betIdsByContent = getBetIdsByContent(submitted);
   const timer = createResponseTimer();
   const find = () => findPlacements(betIdsByContent, timer);
@@ -122,8 +127,9 @@ export function placementOperation(
     details: { submitted },
     async send() {
       timer.restart();
-      // The rest of the time is needed to look for the bets if there is no response.
-      const placement = await send(timer.timeLeft() - MAX_LISTING_DELAY);
+      // If the response is lost, the rest of the time is needed to look for the bets.
+      const timeLimit = timer.timeLeft() - MAX_LISTING_DELAY;
+      const placement = await send(timeLimit);
       timer.restart();
       return placement;
     },
@@ -138,7 +144,7 @@ export function placementOperation(
     },
     polling: {
       delays: POLL_DELAYS,
-      subscribe: subscribeToDecisions,
+      subscribe: (update) => subscribeToDecisions(() => update(applyDecisions)),
       async read(placement) {
         const listed = await find();
         const samePlacement = listed.find(({ transaction }) => Object.keys(transaction).some((id) => id in placement));
@@ -158,11 +164,11 @@ export function earlierPlacementOperation(
 ): PaymentOperation<Placement> {
   const placement = placementOperation(submitted);
   const { polling } = placement;
-  const localIds = getSubmittedBets(submitted).map(({ id }) => id);
+  const localIds = getRequestedBets(submitted).map(({ id }) => id);
   return {
     ...placement,
     maxListingDelay: hasResponse ? 0 : placement.maxListingDelay,
-    polling: polling && {
+    polling: {
       ...polling,
       async read(knownPlacement) {
         const listed = await polling.read(knownPlacement);

@@ -12,9 +12,9 @@ import { validateLocationAccuracy } from "../../../session/location/locationAccu
 import { BetOutcomeUnknownError, SubmitBetError } from "../errors";
 import { getPricedSlip } from "../pricedSlip";
 import type { BetSlipBet, SbkBetSlipState, SlipAccess, SubmittedState } from "../slip";
-import { isUnchangedOnSlip, removeStakes } from "../stakes/bets";
+import { isUnchangedOnSlip, removeUnchangedBets } from "../stakes/bets";
 import type { PlacementCallbacks } from "../submitted";
-import { getBetSummary, getSubmittedBetKeys, getSubmittedBets, submittedStateOf } from "../submitted";
+import { getBetSummary, getRequestedBetKeys, getRequestedBets, submittedStateOf } from "../submitted";
 import { BetSubmissionStatus, SBK_BETSLIP_LOG_TAG } from "../vocabulary";
 import { generateBetsPayload } from "./betsPayload";
 import { type Placement, receiveDecision } from "./confirmations";
@@ -58,14 +58,15 @@ type Result = {
 function applyResult(state: SbkBetSlipState, result: Result): Partial<SbkBetSlipState> {
   const { submitted, submittedBets, placedBets, isSuccess, isUnknown } = result;
   // False if the user has already started another slip.
-  const isStillOnSlip = getSubmittedBets(submitted).every((bet) => isUnchangedOnSlip(state, bet));
+  const isStillOnSlip = getRequestedBets(submitted).every((bet) => isUnchangedOnSlip(state, bet));
   const statusAfterSuccess = isStillOnSlip ? BetSubmissionStatus.Success : BetSubmissionStatus.Idle;
+  // The sheet about a success removes the bets when it closes.
+  const areRemovedBySheet = isSuccess && isStillOnSlip;
 
-  const submittedKeys = getSubmittedBetKeys(submitted);
+  const submittedKeys = getRequestedBetKeys(submitted);
   const otherUndecidedBets = state.undecidedBets.filter((key) => !submittedKeys.includes(key));
   return {
-    // The sheet about a success removes the bets when it closes. In all other cases the next press must not place them again.
-    ...(isSuccess && isStillOnSlip ? state : removeStakes(state, placedBets)),
+    ...(areRemovedBySheet ? state : removeUnchangedBets(state, placedBets)),
     betSubmissionStatus: isSuccess ? statusAfterSuccess : BetSubmissionStatus.Error,
     betSubmissionStartTime: null,
     submittedBets: {},
@@ -83,7 +84,7 @@ function once<Args extends unknown[]>(work: (...args: Args) => void) {
   };
 }
 
-export function placementActions({ get, set, applyServerChange }: SlipAccess, buttonChanges: ChangeTracker) {
+export function placementActions({ get, set, setAndPausePresses }: SlipAccess, buttonChanges: ChangeTracker) {
   /** Identifies the placement that is running in this run of the app, if there is one. */
   let runningPlacement: symbol | undefined;
   let lastReportedAt = Number.NEGATIVE_INFINITY;
@@ -100,12 +101,12 @@ export function placementActions({ get, set, applyServerChange }: SlipAccess, bu
     // There are several transactions if the network has repeated the request.
     const submittedBets: Placement = "transactions" in outcome ? Object.assign({}, ...outcome.transactions) : {};
     const confirmedBets = Object.values(submittedBets).filter(isConfirmed);
-    const bets = getSubmittedBets(submitted);
+    const bets = getRequestedBets(submitted);
     const placedBets = bets.filter(({ id }) => confirmedBets.some(({ localId }) => localId === id));
     const isSuccess = status === "done" && placedBets.length === bets.length;
     // The service may still list bets that are missing now.
     const isUnknown = status === "missing" || status === "unknown";
-    applyServerChange((state) => applyResult(state, { submitted, submittedBets, placedBets, isSuccess, isUnknown }));
+    setAndPausePresses((state) => applyResult(state, { submitted, submittedBets, placedBets, isSuccess, isUnknown }));
     if (isSuccess) return onComplete(/* success */ true, getBetSummary(submitted, confirmedBets), notice);
 
     const rejection = "refusal" in outcome ? outcome.refusal : undefined;
@@ -168,7 +169,7 @@ export function placementActions({ get, set, applyServerChange }: SlipAccess, bu
       if (!isCurrent()) return;
       // Logs only the text, because a `GeoComplyError` also contains the user's location.
       logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission fail", failure, String(error));
-      applyServerChange({ betSubmissionStatus: BetSubmissionStatus.Error, betSubmissionStartTime: null });
+      setAndPausePresses({ betSubmissionStatus: BetSubmissionStatus.Error, betSubmissionStartTime: null });
       onError(error);
     }
   }
@@ -192,10 +193,10 @@ export function placementActions({ get, set, applyServerChange }: SlipAccess, bu
       const outcome: Outcome = isRejected ? { ...found, status: "refused", refusal, transactions: [] } : found;
       return (callbacks) => finishPlacement(outcome, submitted, callbacks);
     }
-    // `told` is set once the user has read an outcome.
+    // `told` is set once the user has read an outcome. Such bets were only searched because their outcome may have changed since.
     const unread = await listPending("bet", ({ told }) => !told);
     const undecided = unread.flatMap((notice) => getSubmittedState(notice, get()) ?? []);
-    if (!runningPlacement) applyServerChange({ undecidedBets: undecided.flatMap(getSubmittedBetKeys) });
+    if (!runningPlacement) setAndPausePresses({ undecidedBets: undecided.flatMap(getRequestedBetKeys) });
   }
 
   let runningSearch: Promise<ShowOutcome | undefined> | undefined;
@@ -221,6 +222,7 @@ export function placementActions({ get, set, applyServerChange }: SlipAccess, bu
     if (showOutcome) return showOutcome(callbacks);
     // The search may have found that the user already knows the outcome.
     if (getPricedSlip(get()).action !== "checkOutcome") return;
+    // The message changes what the user sees: a press right after it was meant for what was there before.
     buttonChanges.noteChange();
     callbacks.onError(new BetOutcomeUnknownError());
   }
@@ -269,8 +271,8 @@ export function placementActions({ get, set, applyServerChange }: SlipAccess, bu
       if (!confirmedBet || betSubmissionStatus !== BetSubmissionStatus.Error) return;
       // While outcomes are unknown, `checkUnreadOutcome` finds this one, too, and shows it.
       if (undecidedBets.length) return;
-      const placedBets = getSubmittedBets(submittedState).filter(({ id }) => id === confirmedBet.localId);
-      applyServerChange((state) => removeStakes(state, placedBets));
+      const placedBets = getRequestedBets(submittedState).filter(({ id }) => id === confirmedBet.localId);
+      setAndPausePresses((state) => removeUnchangedBets(state, placedBets));
       refetchBalanceAndLimits();
     },
 
@@ -288,12 +290,13 @@ export function placementActions({ get, set, applyServerChange }: SlipAccess, bu
         showOutcome?.(callbacks);
       } else if (!betSubmissionStartTime) {
         // The app was closed before it sent the request.
-        applyServerChange({ betSubmissionStatus: BetSubmissionStatus.Error });
+        setAndPausePresses({ betSubmissionStatus: BetSubmissionStatus.Error });
         callbacks.onError(new BetOutcomeUnknownError());
       } else {
         const operation = placementOperation(submittedState);
         await trackPlacement(async () => {
           const outcome = await findOutcome(operation);
+          // The placement isn't pending any more if the app was closed between its outcome and the update of the slip.
           return outcome ?? findRecentPlacement(Date.now() - betSubmissionStartTime, operation);
         }, callbacks);
       }

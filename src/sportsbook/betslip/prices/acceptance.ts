@@ -1,5 +1,5 @@
 import { runStoreUpdate } from "../../../foundation/stores/storeUpdates";
-import { getReadableOdds, isAccepted, isChanged } from "../price";
+import { doSettingsAccept, getReadableOdds, isChanged } from "../price";
 import { getPricedSlip } from "../pricedSlip";
 import type { Price, SbkBetSlipState, SlipAccess } from "../slip";
 
@@ -26,10 +26,12 @@ const acceptOdds = <Priced extends Price>(
  */
 export function acceptReadableOdds(state: State): Partial<State> {
   const { options, sgpPrices } = state;
-  const { isOpen, legs, groups } = getPricedSlip(state).combo;
-  // One leg of an event has the price of its option, several have a same-game price.
-  const priceKeys = legs.map(({ selection }) => groups.get(selection.eventId)?.key ?? "");
-  const areComboOddsShown = isOpen && priceKeys.every((key) => getReadableOdds(options[key] ?? sgpPrices[key]));
+  const { isOpen, groups } = getPricedSlip(state).combo;
+  const combinedGroups = [...groups.values()].filter(({ isConflicting }) => !isConflicting);
+  const areComboOddsShown =
+    isOpen &&
+    // An event with one leg has the price of its option, one with several has a same-game price.
+    combinedGroups.every(({ priceKey }) => getReadableOdds(options[priceKey] ?? sgpPrices[priceKey]));
   return {
     options: acceptOdds(options, getReadableOdds),
     sgpPrices: areComboOddsShown ? acceptOdds(sgpPrices, getReadableOdds) : sgpPrices,
@@ -37,7 +39,7 @@ export function acceptReadableOdds(state: State): Partial<State> {
 }
 
 function acceptBySettings(state: State): Partial<State> {
-  const getAccepted = (price: Price) => (isChanged(price) && isAccepted(price, state) ? price.odds : undefined);
+  const getAccepted = (price: Price) => (isChanged(price) && doSettingsAccept(price, state) ? price.odds : undefined);
   return { options: acceptOdds(state.options, getAccepted), sgpPrices: acceptOdds(state.sgpPrices, getAccepted) };
 }
 

@@ -20,29 +20,27 @@ export type UpdateSgpOdds = {
 };
 
 export function sameGameActions(slip: SlipAccess) {
-  const { get, applyServerChange } = slip;
+  const { get, setAndPausePresses } = slip;
   /** Returns the events with several selections in the combination, which have common odds. */
   const getSameGameGroups = () =>
     [...getPricedSlip(get()).combo.groups.values()].filter(({ selections }) => selections.length > 1);
 
-  /** Set as long as odds are missing, also after `MAX_WAIT`. */
-  let missingOddsTimer: ReturnType<typeof setTimeout> | undefined;
+  let wereOddsMissing = false;
+  let maxWaitTimer: ReturnType<typeof setTimeout> | undefined;
 
   /** Makes the whole slip wait as long as odds are missing, but not longer than `MAX_WAIT`. */
   function waitForMissingOdds() {
     const areOddsMissing = getSameGameGroups().some(({ odds, isConflicting }) => !odds && !isConflicting);
-    const wereOddsMissing = missingOddsTimer !== undefined;
     if (areOddsMissing === wereOddsMissing) return;
-    clearTimeout(missingOddsTimer);
-    missingOddsTimer = areOddsMissing
-      ? setTimeout(() => applyServerChange({ isSgpFetching: false }), MAX_WAIT)
-      : undefined;
-    applyServerChange({ isSgpFetching: areOddsMissing });
+    wereOddsMissing = areOddsMissing;
+    clearTimeout(maxWaitTimer);
+    if (areOddsMissing) maxWaitTimer = setTimeout(() => setAndPausePresses({ isSgpFetching: false }), MAX_WAIT);
+    setAndPausePresses({ isSgpFetching: areOddsMissing });
   }
 
   async function fetchGroupOdds(group: EventGroup, isForced: boolean) {
     const applyOdds = await fetchSgpOdds(group, get, isForced);
-    applyServerChange(applyOdds);
+    setAndPausePresses(applyOdds);
     scheduleAutoAccept(slip);
     waitForMissingOdds();
   }
@@ -52,13 +50,13 @@ export function sameGameActions(slip: SlipAccess) {
 
   async function updateSgpOdds({ updateEventId, forceUpdate = false, onConflictingError }: UpdateSgpOdds = {}) {
     const state = syncSgpPrices(get());
-    if (state !== get()) applyServerChange(state);
+    if (state !== get()) setAndPausePresses(state);
     waitForMissingOdds();
     const keysBefore = lastKeys;
     const groups = getSameGameGroups();
-    lastKeys = groups.map(({ key }) => key);
+    lastKeys = groups.map(({ priceKey }) => priceKey);
     const update = async (group: EventGroup) => {
-      const isForced = forceUpdate || !keysBefore.includes(group.key);
+      const isForced = forceUpdate || !keysBefore.includes(group.priceKey);
       // A request that is already running may return odds from before the change, so another one follows.
       const needsSecondRequest = isForced && isFetchingSgpOdds(group);
       await fetchGroupOdds(group, isForced);

@@ -45,10 +45,10 @@ async function getSgpOdds({ eventId, selections }: EventGroup): Promise<SgpOdds>
 }
 
 /** Whether the combination contains exactly these selections of the event. */
-const isInCombination = ({ eventId, key }: EventGroup, state: State) =>
-  getPricedSlip(state).combo.groups.get(eventId)?.key === key;
+const isInCombination = ({ eventId, priceKey }: EventGroup, state: State) =>
+  getPricedSlip(state).combo.groups.get(eventId)?.priceKey === priceKey;
 
-const queryKeyOf = ({ key }: Pick<EventGroup, "key">) => ["sgpOdds", key];
+const queryKeyOf = ({ priceKey }: Pick<EventGroup, "priceKey">) => ["sgpOdds", priceKey];
 
 const sgpOddsQuery = (group: EventGroup, getState: () => State) => ({
   queryKey: queryKeyOf(group),
@@ -90,21 +90,21 @@ const toSgpPrice = (odds: SgpOdds, price: SgpPrice = { odds: 0 }): SgpPrice => (
 });
 
 /**
- * Adapts the prices to the groups in the combination. Groups that have left it lose their odds, which aren't kept up to date any
- * more, but keep the agreed ones. New groups start with the odds in the query cache.
+ * Adapts the prices to the groups in the combination. Groups that have left it lose their current odds, which aren't kept up to date
+ * any more, but keep the odds that the user has accepted. New groups start with the odds in the query cache.
  */
 export function syncSgpPrices(state: State): State {
   const { sgpPrices } = state;
   const groups = [...getPricedSlip(state).combo.groups.values()].filter(({ selections }) => selections.length > 1);
   const changes: Record<string, SgpPrice> = {};
   for (const [key, price] of Object.entries(sgpPrices)) {
-    const isInUse = groups.some((group) => group.key === key);
+    const isInUse = groups.some((group) => group.priceKey === key);
     if (price.odds && !isInUse) changes[key] = withNewOdds(price, 0);
   }
-  for (const { key, odds, isConflicting } of groups) {
+  for (const { priceKey, odds, isConflicting } of groups) {
     if (odds || isConflicting) continue;
-    const cachedOdds = queryClient.getQueryData<SgpOdds>(queryKeyOf({ key }));
-    if (cachedOdds !== undefined) changes[key] = toSgpPrice(cachedOdds, sgpPrices[key]);
+    const cachedOdds = queryClient.getQueryData<SgpOdds>(queryKeyOf({ priceKey }));
+    if (cachedOdds !== undefined) changes[priceKey] = toSgpPrice(cachedOdds, sgpPrices[priceKey]);
   }
   return Object.keys(changes).length ? { ...state, sgpPrices: { ...sgpPrices, ...changes } } : state;
 }
@@ -132,7 +132,7 @@ const handleSgpToggleOff = (state: State, disabledEventId: string) =>
  * that may have changed during the request. Never throws.
  */
 export async function fetchSgpOdds(group: EventGroup, getState: () => State, isForced: boolean): Promise<Change> {
-  const { eventId, key, selections } = group;
+  const { eventId, priceKey, selections } = group;
   const disableSameGame: Change = (state) =>
     handleSgpError(
       { ...state, sgpEventDisabled: { ...state.sgpEventDisabled, [eventId]: true } },
@@ -150,7 +150,7 @@ export async function fetchSgpOdds(group: EventGroup, getState: () => State, isF
     const odds = await queryClient.fetchQuery({ ...query, staleTime: isForced ? 0 : query.staleTime });
     return ifStillCombined((state) => ({
       ...state,
-      sgpPrices: { ...state.sgpPrices, [key]: toSgpPrice(odds, state.sgpPrices[key]) },
+      sgpPrices: { ...state.sgpPrices, [priceKey]: toSgpPrice(odds, state.sgpPrices[priceKey]) },
       sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: false },
     }));
   } catch (error) {

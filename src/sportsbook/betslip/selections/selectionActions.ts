@@ -34,6 +34,10 @@ export function exceedsMaxSelections(
 const findNewInputs = (inputs: readonly SelectionInput[], selectionOrder: readonly string[]) =>
   inputs.filter(({ option }) => !selectionOrder.includes(option.id));
 
+/** Returns the ids of the selections that weren't on the slip before. */
+const getAddedIds = (inputs: readonly SelectionInput[], selectionOrderBefore: readonly string[]) =>
+  findNewInputs(inputs, selectionOrderBefore).map(({ option }) => option.id);
+
 export const addMultipleSelections = (state: SbkBetSlipState, inputs: readonly SelectionInput[]) =>
   findNewInputs(inputs, state.selectionOrder).reduce(addSelection, state);
 
@@ -57,25 +61,26 @@ export const handleConflictingSelectionsError = (
   inputs: readonly SelectionInput[],
   selectionOrderBefore: readonly string[],
   onError: OnAddError,
-) =>
-  onError(
-    AddSelectionErrors.ConflictingSelections,
-    findNewInputs(inputs, selectionOrderBefore).map(({ option }) => option.id),
-  );
+) => onError(AddSelectionErrors.ConflictingSelections, getAddedIds(inputs, selectionOrderBefore));
+
+type SameGameOptions = {
+  /** The featured bet's own odds for events with several selections. */
+  oddsByEvent?: OddsByEvent;
+  /** Whether the slip's same-game odds may have changed. */
+  needsUpdate?: boolean;
+  /** Only updates the odds of this event. */
+  updateEventId?: string;
+};
 
 export function selectionActions(
-  { get, set, applyServerChange }: SlipAccess,
+  { get, set, setAndPausePresses }: SlipAccess,
   updateSgpOdds: (options?: UpdateSgpOdds) => Promise<void>,
 ) {
-  /**
-   * Adds a featured bet if there is room for it. Then updates the same-game odds of all events, or only those that
-   * `updateOptions` names. If it is null, none are updated.
-   */
+  /** Adds a featured bet if there is room for it. Then updates the same-game odds. */
   function addFeaturedBet(
     inputs: SelectionInput[],
     onError: OnAddError,
-    oddsByEvent: OddsByEvent,
-    updateOptions: UpdateSgpOdds | null,
+    { oddsByEvent = {}, needsUpdate = true, updateEventId }: SameGameOptions,
   ) {
     const before = get();
     if (exceedsMaxSelections(before.selectionOrder, inputs, onError)) return;
@@ -84,10 +89,10 @@ export function selectionActions(
       sgpPrices: addSgpOdds(state.sgpPrices, inputs, oddsByEvent),
     }));
     GASbkEvents.addFeaturedBet(inputs, before.selectionOrder.length + inputs.length);
-    if (!updateOptions) return;
-    const addedIds = inputs.map(({ option }) => option.id).filter((id) => !before.selections[id]);
+    if (!needsUpdate) return;
+    const addedIds = getAddedIds(inputs, before.selectionOrder);
     void updateSgpOdds({
-      ...updateOptions,
+      updateEventId,
       onConflictingError(selectionIds) {
         if (addedIds.some((id) => selectionIds.includes(id)))
           handleConflictingSelectionsError(inputs, before.selectionOrder, onError);
@@ -102,8 +107,8 @@ export function selectionActions(
 
   function resetSlip(getNextState: (state: SbkBetSlipState) => SbkBetSlipState) {
     clearTimeout(get().oddsChangeTimeout ?? undefined);
-    // Not `set`, because the slip's button may do something else now: presses are ignored until the user could read it.
-    applyServerChange(getNextState);
+    // The slip may still contain bets, and its button then places others than before.
+    setAndPausePresses(getNextState);
   }
 
   return {
@@ -120,21 +125,19 @@ export function selectionActions(
     },
     /** Adds a featured bet with one selection in each of several events. */
     addComboFeaturedBet(inputs: SelectionInput[], onError: OnAddError) {
-      const isEventKnown = inputs.some(({ event }) => get().eventOrder.includes(event.id));
-      const noSgpOdds = {};
-      const updateOptions = isEventKnown ? {} : null;
-      addFeaturedBet(inputs, onError, noSgpOdds, updateOptions);
+      const sharesEventWithSlip = inputs.some(({ event }) => get().eventOrder.includes(event.id));
+      addFeaturedBet(inputs, onError, { needsUpdate: sharesEventWithSlip });
     },
     /** Adds a featured bet with several selections of one event, which have common odds. */
     addSgpFeaturedBet: (inputs: SelectionInput[], oddsByEvent: OddsByEvent, onError: OnAddError) =>
-      addFeaturedBet(inputs, onError, oddsByEvent, { updateEventId: inputs[0]?.event.id }),
+      addFeaturedBet(inputs, onError, { oddsByEvent, updateEventId: inputs[0]?.event.id }),
     /** Adds a featured bet with selections of several events, at least one of them with several. */
     addSgpPlusFeaturedBet: (inputs: SelectionInput[], oddsByEvent: OddsByEvent, onError: OnAddError) =>
-      addFeaturedBet(inputs, onError, oddsByEvent, {}),
+      addFeaturedBet(inputs, onError, { oddsByEvent }),
     removeSelection: (id: string) => removeAll([id]),
     removeFeaturedBet: removeAll,
     removeClosedSelections: () =>
-      applyServerChange((state) =>
+      setAndPausePresses((state) =>
         state.closedSelections.map(({ option }) => option.id).reduce(removeSelection, state),
       ),
     toggleComboSelectionStatus(id: string) {

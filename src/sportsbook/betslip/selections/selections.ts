@@ -1,6 +1,6 @@
-import { isSgpOddsIdOf } from "../calculations";
+import { isPriceOfSelection } from "../calculations";
 import { initialState, type SbkBetSlipState, type SelectionInput } from "../slip";
-import { getSubmittedBets } from "../submitted";
+import { getRequestedBets } from "../submitted";
 import { BetIds, MAX_SELECTIONS } from "../vocabulary";
 
 type State = SbkBetSlipState;
@@ -42,7 +42,7 @@ export function removeSelection(state: State, id: string): State {
   const others = Object.values(selections);
   const isMarketUnused = !others.some(({ marketId }) => marketId === removed.marketId);
   const isEventUnused = !others.some(({ eventId }) => eventId === removed.eventId);
-  // A combination needs at least two selections.
+  // A single bet has its selection's id. A combination needs at least two selections.
   const isBetRemoved = (betId: string) => betId === id || (betId === BetIds.COMBO && others.length < 2);
   const isEdited = state.editBetId === id;
   return {
@@ -50,7 +50,7 @@ export function removeSelection(state: State, id: string): State {
     selections,
     selectionOrder: state.selectionOrder.filter((selectionId) => selectionId !== id),
     options: without(state.options, (optionId) => optionId === id),
-    sgpPrices: without(state.sgpPrices, (key) => isSgpOddsIdOf(id, key)),
+    sgpPrices: without(state.sgpPrices, (priceKey) => isPriceOfSelection(priceKey, id)),
     markets: isMarketUnused ? without(state.markets, (marketId) => marketId === removed.marketId) : state.markets,
     events: isEventUnused ? without(state.events, (eventId) => eventId === removed.eventId) : state.events,
     eventOrder: isEventUnused ? state.eventOrder.filter((eventId) => eventId !== removed.eventId) : state.eventOrder,
@@ -87,12 +87,14 @@ export function toggleComboSelection(state: State, id: string): State {
  */
 export function removePlacedBets(state: State): State {
   const { keepSelectionsInBetSlip, submittedState, selectionOrder, betOrder, bets } = state;
-  const placedIds = getSubmittedBets(submittedState).map(({ id }) => id);
+  const placedIds = getRequestedBets(submittedState).map(({ id }) => id);
   const remainingBetIds = betOrder.filter((id) => bets[id]?.stake && !placedIds.includes(id));
+  // A remaining combination still needs all selections, a remaining single bet only the one with the same id.
   const areAllSelectionsKept = keepSelectionsInBetSlip || remainingBetIds.includes(BetIds.COMBO);
   const removedIds = areAllSelectionsKept ? [] : selectionOrder.filter((id) => !remainingBetIds.includes(id));
   const remaining = removedIds.reduce(removeSelection, state);
   return {
+    // Everything that isn't listed here starts over: the pad, the placement, the settings and so on.
     ...initialState,
     undecidedBets: state.undecidedBets,
     stakeConstraints: state.stakeConstraints,

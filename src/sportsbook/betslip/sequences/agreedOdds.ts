@@ -50,7 +50,10 @@ export class AgreedOdds {
 
     for (const { key, odds, isSameGame, isPlaceable } of shownOdds) {
       const agreed = this.records.get(key);
-      if (!agreed || (!isRead(agreed.shownSince) && agreed.odds !== odds)) {
+      const isFirstShown = !agreed;
+      // The user can't have agreed to odds that changed this soon, so the new ones replace them, even if they are lower.
+      const hasChangedUnread = agreed && !isRead(agreed.shownSince) && agreed.odds !== odds;
+      if (isFirstShown || hasChangedUnread) {
         // The user has read an option's own odds before adding it. Common odds are first shown on the slip.
         if (isSameGame) this.records.set(key, { odds, shownSince: since });
         else this.accept(key, odds);

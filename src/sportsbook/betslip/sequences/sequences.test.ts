@@ -4,6 +4,7 @@ import { repeatWithSeeds } from "../../../foundation/testing/randomRuns";
 import { AcceptMultiplierChanges, defaultUserSettings } from "../../../session/account/userSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { useSbkBetSlipStore } from "../betSlipStore";
+import { MAX_ODDS } from "../calculations";
 import { aSelection } from "../fixtures";
 import { getPricedSlip } from "../pricedSlip";
 import type { PricedBet } from "../pricedSlipTypes";
@@ -44,6 +45,12 @@ jest.mock("../../../foundation/money/moveMoney", () => ({
 
 const getSlip = useSbkBetSlipStore.getState;
 const { actions } = getSlip();
+
+// The store saves nothing in this test. `restartApp` restores what `pickStoredFields` would have saved.
+const { partialize: pickStoredFields } = useSbkBetSlipStore.persist.getOptions();
+const storage = { getItem: () => null, setItem() {}, removeItem() {} };
+useSbkBetSlipStore.persist.setOptions({ storage, partialize: () => ({}) });
+
 const pricedSlip = () => getPricedSlip(getSlip());
 
 const passTime = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
@@ -86,7 +93,8 @@ function openSlip() {
 const anOdds = () => oneOf([1.2, 1.35, 1.5, 1.7, 1.91, 2.25, 3.1, 4.4, 7.77]) ?? 2;
 const anAmount = () => oneOf([1, 2.5, 4, 5, 10]) ?? 1;
 const aSelectedId = () => oneOf(getSlip().selectionOrder);
-const aSelectedOption = () => getOption(aSelectedId() ?? "11");
+/** Returns any option if the slip is empty. */
+const aSelectedOption = () => getOption(aSelectedId() ?? service.options[0].id);
 
 /** Returns an option with same-game odds if there is one, preferably of another event than `other`. */
 function aSameGameOption(other?: ServiceOption) {
@@ -140,7 +148,7 @@ function checkShownSlips() {
 let isChangingCurrency = false;
 let faults: string[] = [];
 
-/** Records a fault if the slip changes a stake's currency on its own, or can't be placed without giving a reason. */
+/** Records a fault if the slip changes a stake's currency on its own, or if it can't be placed and doesn't say why. */
 function findFaults(state: SbkBetSlipState, before: SbkBetSlipState) {
   for (const { id, stake, isKivoBucks } of Object.values(state.bets)) {
     const betBefore = before.bets[id];
@@ -159,7 +167,7 @@ function findFaults(state: SbkBetSlipState, before: SbkBetSlipState) {
 let openTab: BetTypes;
 function showTab(betType: BetTypes) {
   openTab = betType;
-  actions.closePadOfOtherTab(betType);
+  actions.closePadUnlessOnTab(betType);
 }
 
 /** Whether the bet's stake field is visible. Some bets show a notice instead. */
@@ -321,7 +329,7 @@ const userActions = {
     actions.updateUserSettings(service.settings);
   },
   restartApp() {
-    const stored = partialize?.(getSlip());
+    const stored = pickStoredFields?.(getSlip());
     useSbkBetSlipStore.setState({ ...initialState, ...JSON.parse(JSON.stringify(stored)) });
     showTab(BetTypes.Combo);
     openSlip();
@@ -330,7 +338,7 @@ const userActions = {
 
 // Placing bets.
 
-/** In cents, because 4.35 * 100 is 434.99999999999994. */
+/** Rounds halves of a cent up. Without `toPrecision`, 1.005 * 100 is 100.49999999999999 and would be rounded down. */
 const toCents = (dollars: number) => Math.round(Number((dollars * 100).toPrecision(15)));
 
 /** Whether the request must contain the odds that the user saw. With other settings it may contain newer ones. */
@@ -388,6 +396,7 @@ async function pressButton() {
   if (outcome !== "placed") return outcome;
 
   expect(service.acceptedBets.map(describeSent)).toEqual(seenBets.map(describeSeen));
+  // The request may contain newer odds than the user saw, and the slip's payouts must be right for those.
   expect(service.acceptedBets.map(calculatePayout)).toEqual(payouts);
   await closeBetPlacedSheet();
   // Bets that weren't sent stay on the slip.
@@ -430,7 +439,7 @@ function findAcceptableBets() {
     // Options that exclude each other are left out.
     .filter((ids) => getOdds(ids));
   const comboOdds = groups.reduce((product, ids) => product * (getOdds(ids) ?? 0), 1);
-  const isComboAcceptable = service.sameGameOdds === "fine" && groups.flat().length > 1 && comboOdds < 290;
+  const isComboAcceptable = service.sameGameOdds === "fine" && groups.flat().length > 1 && comboOdds < MAX_ODDS;
   return Object.values(bets)
     .filter(({ stake }) => stake)
     .map(({ id }) => id)
@@ -522,10 +531,6 @@ function startOver() {
   openSlip();
 }
 
-const { partialize } = useSbkBetSlipStore.persist.getOptions();
-const storage = { getItem: () => null, setItem() {}, removeItem() {} };
-useSbkBetSlipStore.persist.setOptions({ storage, partialize: () => ({}) });
-
 beforeEach(() => {
   jest.useFakeTimers();
   const productConfig = { settings: { sgp_enabled: true } };
@@ -549,7 +554,9 @@ test("after any sequence of user actions and server changes, the slip can be pla
       checkShownSlips();
       await passTime(oneOf([0, 100, 500, 2000]));
 
-      const next = oneOf(["press", name in serverChanges ? "press" : "", "check that it can be placed", "", ""]);
+      // Presses right after a change by the service reveal the most faults, so they are twice as likely.
+      const secondChance = name in serverChanges ? "press" : "nothing";
+      const next = oneOf(["press", secondChance, "check that it can be placed", "nothing", "nothing"]);
       if (next === "press") log.push(`pressed: ${await pressButton()}`);
       if (next === "check that it can be placed") await checkCanBePlaced(log);
       if (pricedSlip().action === "review" && happens(0.5)) await review();

@@ -81,7 +81,9 @@ function acceptBets(bets: SentBet[]) {
     const legs = selections.flatMap(({ parts }) => parts);
     for (const { odds, fixture_id } of legs) {
       const legsOfEvent = legs.filter((leg) => leg.fixture_id === fixture_id);
-      if (!areOddsAccepted(odds, getOdds(legsOfEvent.map((leg) => leg.winner_id)))) return reject("odds moved");
+      // If an event has several legs, the request repeats their common odds in each of them.
+      const currentOdds = getOdds(legsOfEvent.map((leg) => leg.winner_id));
+      if (!areOddsAccepted(odds, currentOdds)) return reject("odds moved");
     }
     if (!legs.every(({ winner_id }) => isOffered(getOption(winner_id)))) return reject("closed");
   }
@@ -92,7 +94,7 @@ function acceptBets(bets: SentBet[]) {
 async function calculateSameGameOdds(bets: { side_bet_option_id: string }[]) {
   const odds = getOdds(bets.map((bet) => bet.side_bet_option_id));
   if (service.sameGameOdds === "failing") return reject("sgp_temporarily_unavailable");
-  // Takes longer than the other bets wait, and the odds may change before the response.
+  // By then the slip's other bets can be placed without these odds, and the odds may have changed again.
   if (service.sameGameOdds === "slow") await new Promise((resolve) => setTimeout(resolve, 4000));
   return odds ? Response.json({ data: { odds } }) : reject("conflicting_selections");
 }

@@ -8,13 +8,17 @@ const changeBet = (state: SbkBetSlipState, id: string, changes: Partial<BetSlipB
   betOrder: state.betOrder.includes(id) ? state.betOrder : [...state.betOrder, id],
 });
 
-export const changeStake = (
+export function changeStake(
   state: SbkBetSlipState,
   id: string,
   stake: number,
   displayStake: string,
   betType: BetTypes,
-) => changeBet(state, id, { betType, stake, displayStake, isKivoBucks: stake === 0 ? undefined : state.useKivoBucks });
+) {
+  // An empty field has no currency of its own: it follows the pad.
+  const isKivoBucks = stake === 0 ? undefined : state.useKivoBucks;
+  return changeBet(state, id, { betType, stake, displayStake, isKivoBucks });
+}
 
 /** Switches the number pad between cash and Kivo Bucks, and with it the bet whose stake is being typed. */
 export function toggleStakeCurrency(state: SbkBetSlipState): SbkBetSlipState {
@@ -36,8 +40,11 @@ export function mustSwitchCurrency({ stakeConstraints, useKivoBucks, bets, editB
 export const isUnchangedOnSlip = ({ bets }: SbkBetSlipState, { id, stake, isKivoBucks }: BetSlipBet) =>
   bets[id]?.stake === stake && !!bets[id]?.isKivoBucks === !!isKivoBucks;
 
-/** Removes the stakes of placed bets from the slip, so that the next press doesn't place them again. */
-export function removeStakes(state: SbkBetSlipState, placed: readonly BetSlipBet[]): SbkBetSlipState {
+/**
+ * Removes placed bets from the slip, so that the next press doesn't place them again. Their selections stay, and so does a bet whose
+ * stake the user has changed since.
+ */
+export function removeUnchangedBets(state: SbkBetSlipState, placed: readonly BetSlipBet[]): SbkBetSlipState {
   const isPlaced = (id: string) => placed.some((bet) => bet.id === id && isUnchangedOnSlip(state, bet));
   return {
     ...state,

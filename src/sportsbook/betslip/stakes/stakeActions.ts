@@ -5,9 +5,9 @@ import type { SlipAccess, StakeConstraints } from "../slip";
 import { type BetTypes, betTypeOf } from "../vocabulary";
 import { changeStake, toggleStakeCurrency } from "./bets";
 
-/** Actions for entering stakes. */
+/** Actions for entering stakes, and for what restricts them: balances, limits and settings, which come from the server. */
 export const stakeActions = (slip: SlipAccess) => {
-  const { set, applyServerChange } = slip;
+  const { set, setAndPausePresses } = slip;
   return {
     updateStake: (betId: string, stake: number, displayStake: string, betType: BetTypes) =>
       set((state) => changeStake(state, betId, stake, displayStake, betType)),
@@ -22,16 +22,17 @@ export const stakeActions = (slip: SlipAccess) => {
         useKivoBucks: bets[editBetId ?? ""]?.isKivoBucks ?? useKivoBucks,
       })),
     setShowKeyboard: (showKeyboard: boolean) => set({ showKeyboard }),
-    /** Call it when the tab with these bets is focused. Closes the pad if the edited stake is on the other tab. */
-    closePadOfOtherTab: (betType: BetTypes) =>
+    /** Closes the pad unless the edited stake is on the tab with these bets, which has just been focused. */
+    closePadUnlessOnTab: (betType: BetTypes) =>
       set(({ editBetId, showKeyboard }) => ({
         showKeyboard: showKeyboard && editBetId !== null && betTypeOf(editBetId) === betType,
       })),
-    updateStakeConstraints: (stakeConstraints: StakeConstraints) => applyServerChange({ stakeConstraints }),
+    updateStakeConstraints: (stakeConstraints: StakeConstraints) => setAndPausePresses({ stakeConstraints }),
+    /** `marketsKey` is the bet's `marketsKeyOf`. */
     updateStakeLimit: (marketsKey: string, limit: number) =>
-      applyServerChange(({ stakeLimits }) => ({ stakeLimits: { ...stakeLimits, [marketsKey]: limit } })),
+      setAndPausePresses(({ stakeLimits }) => ({ stakeLimits: { ...stakeLimits, [marketsKey]: limit } })),
     updateUserSettings(userSettings: UserSettings) {
-      applyServerChange({ userSettings });
+      setAndPausePresses({ userSettings });
       scheduleAutoAccept(slip);
     },
   };

@@ -52,7 +52,7 @@ function useSubscribeProducerStatus() {
     {},
     ["producer_up", "producer_down"],
     validated(ProducerSchema, ({ is_up }) => {
-      // While the producer was down, it sent no changes.
+      // The first message only tells the current status. Any later one ends a time in which the producer sent no changes.
       if (is_up && hasReceivedMessage.current) {
         for (const { all } of [eventKeys, leagueKeys, featuredLeagueKeys]) void refetchAfterChange(all);
         void refetchSlipPrices();
@@ -76,7 +76,10 @@ function useSubscribeBetGroupUpdate() {
   );
 }
 
-/** Keeps the slip's prices, scores and suspensions up to date, and receives the outcome of placed bets. */
+/**
+ * Keeps the slip's prices, scores and suspensions up to date, and receives the outcome of placed bets. Renders nothing, but shows a toast
+ * about selections that have closed.
+ */
 export default function SlipFeeds() {
   useSubscribeMarkets();
   useSubscribeEvents();

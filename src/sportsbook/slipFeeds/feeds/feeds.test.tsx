@@ -40,9 +40,11 @@ test("the slip subscribes once to each of its markets and events, and receives p
   const connection = { websocketService, connected: true, authenticated: true };
   jest.spyOn(realtime, "useWebsocket").mockImplementation(() => connection as never);
   jest.spyOn(activeProduct, "useIsNativeSportsbook").mockReturnValue(true);
+  const eventWithoutMarkets = { market_categories: [] };
+  const sameGameOdds = { data: { odds: 3 } };
   const fetchQuery = jest
     .spyOn(queryClient, "fetchQuery")
-    .mockResolvedValue({ market_categories: [], data: { odds: 3 } });
+    .mockResolvedValue({ ...eventWithoutMarkets, ...sameGameOdds });
   /** Returns how often events were fetched since the last call. */
   const countNewFetches = () =>
     fetchQuery.mock.calls.splice(0).filter(([{ queryKey }]) => queryKey[0] === "event").length;
@@ -100,7 +102,7 @@ test("the slip subscribes once to each of its markets and events, and receives p
     "featured-league",
   ]);
 
-  // The placement has failed without a decision about this bet.
+  // The placement has failed without a decision about this bet. A late confirmation still removes it from the slip.
   const submittedBets = { P1: { status: "UNCONFIRMED", globalId: "", localId: "1" } };
   const staked = withStake(useSbkBetSlipStore.getState(), "1", 5);
   useSbkBetSlipStore.setState({

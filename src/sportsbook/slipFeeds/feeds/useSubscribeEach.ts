@@ -47,6 +47,7 @@ export function useSubscribeEach({ prefix, ids, event, options, onMessage }: Fee
       listeners.current.set(id, listener);
     }
   });
+  // Doesn't need a connection: the websocket service subscribes as soon as there is one.
   const resume = useEffectEvent(() => subscribe(ids));
 
   useEffect(() => {

@@ -11,7 +11,7 @@ import { BetListIcon, BetListItem } from "../../betCards/BetListItem";
 import { EventMatchupHeader } from "../../betCards/MatchupHeader";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useIsOptionSuspended, usePricedSlip } from "../../betslip/hooks";
-import { closePadWithoutField } from "../../betslip/stakeKeys";
+import { closePadIfFieldIsGone } from "../../betslip/stakeKeys";
 import {
   type SelectionRecords,
   useSelectionRecords,
@@ -24,6 +24,7 @@ const { toggleComboSelectionStatus } = useSbkBetSlipStore.getState().actions;
 /** A separate component, because the price changes more often than the rest of the leg. */
 function LegIcon({ selectionId, isSuspended }: { selectionId: string; isSuspended: boolean }) {
   const odds = usePricedSlip(({ bets }) => bets[selectionId]?.odds ?? 0);
+  // The icon shows the change since the user last accepted the odds.
   const agreedOdds = usePricedSlip(({ bets }) => bets[selectionId]?.agreedOdds);
   return <BetListIcon odds={odds} previousOdds={agreedOdds} isSuspended={isSuspended} />;
 }
@@ -37,7 +38,7 @@ function LegSwitch({ selectionId, optionName, isSuspended, isConflicting }: Swit
   const toggle = () => {
     GASbkEvents.toggleSelection();
     runStoreUpdate(() => toggleComboSelectionStatus(selectionId));
-    closePadWithoutField();
+    closePadIfFieldIsGone();
   };
   return (
     <Switch
@@ -97,14 +98,14 @@ export const ComboBetList = memo(function ComboBetList({ eventId, isLastEvent }:
   const ids = useSbkBetSlipStore(
     useShallow(({ selectionOrder, selections }) => selectionOrder.filter((id) => selections[id]?.eventId === eventId)),
   );
-  const isActive = usePricedSlip(({ combo }) => combo.groups.has(eventId));
+  const isInCombo = usePricedSlip(({ combo }) => combo.groups.has(eventId));
   const isConflicting = useIsConflicting(eventId);
   const isSingleOnly = useSbkBetSlipStore(({ sgpEventDisabled }) => sgpEventDisabled[eventId] ?? false);
   const warning = useWarning(eventId);
   if (!event) return null;
   return (
     <Box>
-      <EventMatchupHeader event={event} isDisabled={!isActive || isConflicting} />
+      <EventMatchupHeader event={event} isDisabled={!isInCombo || isConflicting} />
       {warning && ids.length > 1 ? (
         <Text variant="bodySmall" color="warning" paddingLeft="s32" paddingTop="s8">
           {warning}

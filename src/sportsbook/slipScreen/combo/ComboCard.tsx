@@ -20,7 +20,7 @@ import { BetIds, ComboBetTypes } from "../../betslip/vocabulary";
 import { useFormatOdds } from "../../markets/odds";
 import { BetInputs } from "../../slipCards/BetInputs";
 import { BetSlipOdds } from "../../slipCards/BetSlipOdds";
-import { cardPress, StakeNotice } from "../../slipCards/stakeFocus";
+import { closePadOnPress, StakeNotice } from "../../slipCards/stakeFocus";
 import { ComboBetList } from "./ComboBetList";
 
 const AlertKey = { MULTI_SELECTION: 0, EXCEED_ODDS_MULTIPLIER: 1 } as const;
@@ -41,6 +41,7 @@ function ExceedOddsMultiplierAlertMsg() {
       handleSecondaryPress: launchIntercomMessenger,
     });
   return (
+    // The text's tag <4> stands for the fifth child, the link, which receives the tag's content.
     <Trans i18nKey="betslip_sbk:exceed_odds_multiplier_alert" values={{ limit }}>
       {null}
       {null}
@@ -67,14 +68,14 @@ export function useComboBetCardAlert() {
 function useComboBetName() {
   const { t } = useTranslation("bets");
   const count = usePricedSlip(({ combo }) => combo.legs.length);
-  const isScript = usePricedSlip(({ combo }) => combo.type === ComboBetTypes.SGP);
-  return isScript ? t("script_bet_name", { count }) : t("combo_bet_name", { count });
+  const isSameGame = usePricedSlip(({ combo }) => combo.type === ComboBetTypes.SGP);
+  return isSameGame ? t("script_bet_name", { count }) : t("combo_bet_name", { count });
 }
 
 function ComboOdds() {
   const isFetching = useSbkBetSlipStore(({ isSgpFetching }) => isSgpFetching);
-  const isPriced = usePricedSlip(({ combo }) => combo.isOpen);
-  return isFetching || !isPriced ? <Loading /> : <BetSlipOdds betId={BetIds.COMBO} variant="titleMedium" />;
+  const areOddsKnown = usePricedSlip(({ combo }) => combo.odds > 0);
+  return isFetching || !areOddsKnown ? <Loading /> : <BetSlipOdds betId={BetIds.COMBO} variant="titleMedium" />;
 }
 
 function ComboBet() {
@@ -128,7 +129,7 @@ export function ComboCard({ onBetLayout }: { onBetLayout: ViewProps["onLayout"] 
   const isPainted = useIsPainted();
   const eventIds = useSbkBetSlipStore(useShallow((state) => (isPainted ? state.eventOrder : getFirstEventIds(state))));
   return (
-    <Pressable accessible={false} tabIndex={-1} {...cardPress} style={{ cursor: "auto" }}>
+    <Pressable accessible={false} tabIndex={-1} {...closePadOnPress} style={{ cursor: "auto" }}>
       <Box gap="s16">
         <Box gap="s16" onLayout={onBetLayout}>
           <ComboBet />

@@ -9,7 +9,7 @@ import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useSelectionCount } from "../../betslip/hooks";
 import { BetIds } from "../../betslip/vocabulary";
 import { focusStake } from "../../slipCards/stakeFocus";
-import { useRequestedBet } from "../useRequestedBet";
+import { useBetInRoute } from "../useBetInRoute";
 import { ComboCard } from "./ComboCard";
 
 const EmptyBets = ({ title, message }: { title: string; message: string }) => (
@@ -40,7 +40,7 @@ export function ComboTabScreen() {
     if (showKeyboard && editBetId === BetIds.COMBO && hiddenHeight > 0)
       scrollView.current?.scrollTo({ y: hiddenHeight, animated: false });
   };
-  useRequestedBet((betId) => {
+  useBetInRoute((betId) => {
     scrollView.current?.scrollTo({ y: 0, animated: false });
     focusStake(betId);
   });

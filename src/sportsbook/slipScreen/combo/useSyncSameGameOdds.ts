@@ -9,7 +9,10 @@ import type { SbkBetSlipState } from "../../betslip/slip";
 
 const { updateSgpOdds, prefetchSgpOdds } = useSbkBetSlipStore.getState().actions;
 
-/** The prices may have changed while the slip wasn't shown. */
+/**
+ * Updates the combination's odds, and prefetches those with one leg added or removed. Both may have changed while the slip wasn't
+ * shown.
+ */
 function refresh() {
   void updateSgpOdds();
   prefetchSgpOdds();
@@ -24,10 +27,10 @@ const getSameGameEventIds = ({ eventOrder, selections, sgpEventDisabled }: SbkBe
 /** Keeps the odds of same-game combinations up to date, also while the slip shows its single bets. */
 export function useSyncSameGameOdds() {
   useResumeEffect(refresh);
-  const groupsKey = usePricedSlip(({ combo }) => combo.groupsKey);
+  const selectionsKey = usePricedSlip(({ combo }) => combo.selectionsKey);
   useEffect(() => {
-    if (groupsKey) prefetchSgpOdds();
-  }, [groupsKey]);
+    if (selectionsKey) prefetchSgpOdds();
+  }, [selectionsKey]);
   useSubscribeMultipleEventPublic(
     "event:{eventId}",
     "match_update",

@@ -14,7 +14,7 @@ import { useMarketStatus, useSubTitle } from "../../betCards/cardTexts";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { useBetDetailQuery } from "../../betslip/placedBets";
 import type { BetSlipBet, SubmittedState } from "../../betslip/slip";
-import { getSubmittedBets } from "../../betslip/submitted";
+import { getRequestedBets } from "../../betslip/submitted";
 import { BetSubmissionStatus } from "../../betslip/vocabulary";
 import { useMarketName } from "../../markets/names";
 import { type SelectionRecords, useSlipOptionName } from "../../slipCards/slipNames";
@@ -139,8 +139,8 @@ export function BetPlacedSheet({ submitted, share }: Props) {
   const { t } = useTranslation("betslip_sbk");
   const { top } = useSafeAreaInsets();
   const maxHeight = Math.max(MIN_LIST_HEIGHT, useWindowDimensions().height - top - OTHER_HEIGHT);
-  const bets = getSubmittedBets(submitted);
-  // `getSubmittedBets` puts the combination last, the sheet shows it first.
+  const bets = getRequestedBets(submitted);
+  // `getRequestedBets` puts the combination last, the sheet shows it first.
   const orderedBets = submitted.comboBet ? [...bets.slice(-1), ...bets.slice(0, -1)] : bets;
   return (
     <>

@@ -60,7 +60,7 @@ export function useBetSuccessSheet() {
   function clearSlip() {
     const { betSubmissionStatus, selections, submittedState, keepSelectionsInBetSlip, actions } =
       useSbkBetSlipStore.getState();
-    // The user has already started another slip.
+    // The status only stays "SUCCESS" while the slip contains the placed bets. Otherwise the user has started another slip, which stays.
     if (betSubmissionStatus !== BetSubmissionStatus.Success) return;
     const notAdded = getSubmittedNotAddedSelections(selections, submittedState);
     runStoreUpdate(actions.clearBetSlipKeepSelections);
@@ -74,6 +74,7 @@ export function useBetSuccessSheet() {
 
   return {
     showBetSuccessSheet(onRead: () => void) {
+      // The next user must not see the bets. They stay unacknowledged, so the sportsbook shows them after the same user's next sign-in.
       if (mustSignInAgain()) return clearSlip();
       const { submittedState } = useSbkBetSlipStore.getState();
       let hasClosed = false;
@@ -91,10 +92,12 @@ export function useBetSuccessSheet() {
         ),
         buttonLabel: t("common:done"),
         onRead,
+        // The sheet waits for it before closing.
         async handlePress() {
           if (await checkPushPrimerEligibility()) openNextScreen = () => navigate("PushPrimer");
         },
         onDismiss() {
+          // A sheet that is shown again while it closes is dismissed twice.
           if (hasClosed) return;
           hasClosed = true;
           clearSlip();

@@ -61,7 +61,7 @@ export function useHandleBetSubmissionErrors() {
     return { title: t("common:simple_error_message"), description: t("error:wallet.generic_fallback") };
   }
 
-  /** The request was rejected, but the network may have sent it twice, and the other one may have placed the bets. */
+  /** For a rejection that doesn't prove anything: the network may have sent the request twice, and one of the two placed the bets. */
   const showUncertainRejection = (rejection: SubmitBetError) =>
     showInfoSheet({
       icon: <AlertIcon />,
@@ -74,9 +74,11 @@ export function useHandleBetSubmissionErrors() {
 
   return (error: unknown, notice?: OutcomeNotice) => {
     const acknowledge = () => void (notice && markAcknowledged(notice));
-    // The notice about the excluded account already says why.
-    if (exclusion.getState() && error instanceof BetOutcomeUnknownError) return;
-    if (exclusion.getState() && error instanceof SubmitBetError) return acknowledge();
+    // The notice about the excluded account already explains why nothing was placed. An unknown outcome isn't acknowledged, because the
+    // bets may still turn out to be placed.
+    const isExcluded = exclusion.getState();
+    if (isExcluded && error instanceof SubmitBetError) return acknowledge();
+    if (isExcluded && error instanceof BetOutcomeUnknownError) return;
     if (error instanceof BetOutcomeUnknownError) {
       if (error.rejection) return showUncertainRejection(error.rejection);
       // The slip's screen polls for the outcome, and shows it once it is known.

@@ -51,10 +51,13 @@ function useBetSubmissionComplete(): PlacementCallbacks["onComplete"] {
       void refetchSlipPrices();
       showBetEjectedAlert(acknowledge);
     } else if (summary) {
+      // Every success has a summary.
       logger.info(SBK_BETSLIP_LOG_TAG, "Bet submission success", summary);
       refreshAfterPlacement();
       void reportOnce(`bet ${summary.betIds.join()}`, () => {
-        GASbkEvents.betSlipInteractionSummary(summary.betIds.length, summary.betIds.length);
+        const placedCount = summary.betIds.length;
+        const createdCount = placedCount; // a success means that all bets were placed
+        GASbkEvents.betSlipInteractionSummary(createdCount, placedCount);
         GASbkEvents.viewBetConfirmation();
       });
       showBetSuccessSheet(acknowledge);

@@ -32,6 +32,7 @@ function StakeCurrencySwitcher() {
         { currency: Currency.Fre, amount: kivoBucks, title: t("kivo_bucks") },
       ]}
       activeCurrency={isKivoBucks ? Currency.Fre : Currency.Usd}
+      // Only called for the currency that isn't active.
       onCurrencyPress={toggleUseKivoBucks}
       disabled={isSubmitting}
     />

@@ -32,8 +32,8 @@ function useMarketLimit() {
 }
 
 /**
- * Keeps balances and limits in the slip's store up to date. The store needs a copy to notice when a new balance or limit changes
- * what the button does. It then ignores presses until the user has had time to read the button.
+ * Copies balances and limits to the slip's store, and keeps them up to date. A new balance or limit can change what the button does.
+ * The store then ignores presses until the user has had time to read the button.
  */
 export function useSyncStakeConstraints() {
   useWalletAndLimits();

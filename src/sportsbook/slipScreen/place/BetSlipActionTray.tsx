@@ -57,6 +57,7 @@ function usePlace() {
     if (websocketService?.isAblyDown()) logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission warning", "Ably disconnected");
     // Closes the pad. When it opens again, the first key replaces the stake.
     useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
+    // If the outcome of earlier bets is unknown, this only looks for them.
     void placeBets(userId, callbacks);
   };
   return { place, isLoading };
@@ -98,17 +99,19 @@ export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChange
   const label = usePlaceLabel();
   const { place, isLoading } = usePlace();
   const showReview = useShowReview();
-  const isBlocked = usePricedSlip(({ action, reason }) => action === "nothing" && !!reason);
+  const isNothingPlaceable = action === "nothing";
+  const hasReason = usePricedSlip(({ reason }) => !!reason);
+  const explainsOnPress = isNothingPlaceable && hasReason;
   const showReason = useShowReason();
   const button =
     action === "review"
       ? { buttonLabel: t("review_multiplier_changes"), handlePress: showReview, testID: "showOddsChangeButton" }
       : {
           buttonLabel: label,
-          handlePress: isBlocked ? showReason : place,
-          isBlocked,
+          handlePress: explainsOnPress ? showReason : place,
+          isBlocked: explainsOnPress,
           loading: action === "wait" || action === "checkOutcome" || isLoading,
-          disabled: action === "nothing" && !isBlocked,
+          disabled: isNothingPlaceable && !hasReason,
           testID: "placeBetButton",
         };
   return <ActionTray {...button} secondaryButton={<OneLineSummary />} onLayout={onLayout} />;

@@ -52,7 +52,7 @@ function Header() {
 }
 
 /** Shows all bets with a stake, and why they can't be placed. */
-export const BetSummary = () => <BetInfoSheet header={<Header />} bets={useBetSummary()} otherHeight={150} />;
+export const BetSummary = () => <BetInfoSheet header={<Header />} bets={useBetSummary()} heightAroundTable={150} />;
 
 export function useShowSummary() {
   const { t } = useTranslation("common");

@@ -9,6 +9,9 @@ import { AcceptHigherMultiplerSwitch, AcceptMultiplierChangeSwitch } from "../..
 import { BetInfoSheet } from "../../slipCards/BetInfoSheet";
 import { useMultiplierChangedBets } from "./betInfos";
 
+/** The height of the sheet's switches and buttons, in points. */
+const HEIGHT_AROUND_TABLE = 335;
+
 /** Lists the bets whose odds have changed. The sheet closes once none is left to accept. */
 export function MultiplierChangedInfoSheetBody({ dismissInfoSheet }: { dismissInfoSheet: () => void }) {
   const { t } = useTranslation("betslip_sbk");
@@ -20,7 +23,7 @@ export function MultiplierChangedInfoSheetBody({ dismissInfoSheet }: { dismissIn
   }, [isEverythingAccepted]);
   return (
     <BetInfoSheet
-      otherHeight={335}
+      heightAroundTable={HEIGHT_AROUND_TABLE}
       bets={bets}
       header={
         <Box gap="s8" paddingBottom="s16">

@@ -21,10 +21,10 @@ function useOneLineSummary() {
     ({ placeableBets }) => placeableBets.filter(({ betType }) => betType === BetTypes.Single).length,
   );
   const comboCount = usePricedSlip(({ placeableBets }) => placeableBets.length) - singleCount;
-  const isScript = usePricedSlip(({ combo }) => combo.type === ComboBetTypes.SGP);
+  const isSameGame = usePricedSlip(({ combo }) => combo.type === ComboBetTypes.SGP);
   return summarySentencesConjunctor([
     ...(singleCount ? [t("single_with_count", { count: singleCount })] : []),
-    ...(comboCount ? [t(isScript ? "script_with_count" : "combo_with_count", { count: comboCount })] : []),
+    ...(comboCount ? [t(isSameGame ? "script_with_count" : "combo_with_count", { count: comboCount })] : []),
   ]);
 }
 
@@ -87,10 +87,11 @@ function BlockedBet() {
 
 function Line() {
   const { t } = useTranslation("betslip_sbk");
-  const isBlocked = usePricedSlip(({ action, reason }) => action === "nothing" && !!reason?.betId);
+  // A reason without a bet is the sum of all stakes. The summary shows that error itself.
+  const hasBlockedBet = usePricedSlip(({ action, reason }) => action === "nothing" && !!reason?.betId);
   const isPlaceable = usePricedSlip(({ placeableBets }) => placeableBets.length > 0);
   const hasStake = usePricedSlip(({ stakedBets }) => stakedBets.length > 0);
-  if (isBlocked) return <BlockedBet />;
+  if (hasBlockedBet) return <BlockedBet />;
   if (isPlaceable) return <Summary />;
   // The bet's price is still being fetched.
   if (hasStake) return <Loading />;

@@ -7,10 +7,9 @@ import type { BetInfo } from "../../slipCards/BetInfoSheet";
 import { SelectionTitle } from "../../slipCards/BetInfoSheet";
 import { useSelectionRecords } from "../../slipCards/slipNames";
 
-type SingleProps = { selectionId: string; isSuspended: boolean };
-
-function SingleName({ selectionId, isSuspended }: SingleProps) {
-  const records = useSelectionRecords(selectionId);
+function SingleName({ betId, isSuspended }: { betId: string; isSuspended: boolean }) {
+  // A single bet has the id of its selection.
+  const records = useSelectionRecords(betId);
   return records ? <SelectionTitle {...records} isSuspended={isSuspended} /> : null;
 }
 
@@ -20,7 +19,7 @@ const toBetInfo = ({ id, betType, legs, odds, stake, payout, isKivoBucks, isSusp
     betType === BetTypes.Combo ? (
       t("bets:combo_bet_name", { count: legs.length })
     ) : (
-      <SingleName selectionId={id} isSuspended={isSuspended} />
+      <SingleName betId={id} isSuspended={isSuspended} />
     ),
   odds,
   stake,
