@@ -4,7 +4,7 @@ import type { Page, Route } from "playwright-core";
 import { savedMethods } from "../../local-backend/world/wallet/savedMethods.ts";
 import { openLink, openSecondTab, press, pressBack, replaceAmount, returnToApp, typeAmount } from "../actions.ts";
 import { serveClient } from "../client.ts";
-import { getDemoUser, readPayments } from "../demoUsers.ts";
+import { changeUserInBackend, getDemoUser, readPayments } from "../demoUsers.ts";
 import { openWallet } from "../randomWalks/operations.ts";
 import { startAs } from "../startAs.ts";
 
@@ -127,6 +127,7 @@ const openDeposit = (page: Page) => openLink(page, "kivopickem://deposit");
 /** How the player leaves before the response, and what they do then until the outcome shows. */
 const waysToLeave: { leave: Action; actAfterLeaving?: Action }[] = [
   { leave: openDeposit, actAfterLeaving: pressBack },
+  // The second press shows the first withdrawal's outcome instead of withdrawing twice.
   { leave: openDeposit, actAfterLeaving: withdrawFromSportsbook },
   { leave: (page) => openLink(page, "kivopickem://sbk/home") },
   { leave: (page) => page.reload() },
@@ -150,10 +151,10 @@ test("the outcome of a withdrawal shows once, however the player has left its sc
     equal(withdrawals.at(-1)?.cents, -1516);
   }
 
-  // After the player has read the outcome in one tab, it closes in the other.
+  // The outcome shows in both tabs. After the player has read it in one, it also closes in the other, once that one
+  // returns from the background.
   const secondTab = await openSecondTab(page);
   await secondTab.getByTestId("AccountStack").waitFor();
-  // In the background, the first tab still shows the outcome. It notices only on its return that the other tab's was read.
   await withdrawAndLeave(page, () => page.evaluate(() => window.phone?.toBackground()));
   await page.getByText(outcome).waitFor();
   await returnToApp(secondTab);
@@ -188,14 +189,14 @@ test("a withdrawal with an unknown outcome leads to the transaction history, and
   await press(page, "View Transaction History");
   await page.getByRole("heading", { name: "Transaction History" }).waitFor();
 
-  // The outcome of the last withdrawal is still unknown.
+  // The history still can't be loaded, so the app can't rule out that the rejected withdrawal was made.
   await chooseAmount();
-  getDemoUser("jordan").account = "blocked";
+  changeUserInBackend("jordan", { account: "blocked" });
   const withdraw = page.getByRole("button", { name: "Withdraw $6", exact: true }).last();
   // The app may notice the block and close the page before the press.
   await withdraw.click({ timeout: 5000 }).catch(() => {});
   await page.getByRole("heading", { name: "Account suspended" }).last().waitFor();
-  await page.waitForTimeout(1000);
+  await page.waitForTimeout(1000); // no other message may cover the notice in the meantime
   await press(page, "Dismiss");
   await page.getByRole("button", { name: "Create Account" }).waitFor();
   deepEqual(await readWithdrawals("jordan"), [-2000]);
