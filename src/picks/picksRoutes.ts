@@ -46,19 +46,19 @@ export const leagueRoutes = {
     access: "guests and users",
     screen: leaguePage,
     link: "picks/league/:league/games",
-    reportsOwnViews: true,
+    tracksOwnScreenViews: true,
   }),
   "PickemSport-PLAYERS": route<{ pickId?: string } | undefined>({
     access: "guests and users",
     screen: leaguePage,
     link: "picks/league/:league/players/:pickId?",
-    reportsOwnViews: true,
+    tracksOwnScreenViews: true,
   }),
   "PickemSport-PROJECTIONS": route({
     access: "guests and users",
     screen: leaguePage,
     link: "picks/league/:league/projections",
-    reportsOwnViews: true,
+    tracksOwnScreenViews: true,
   }),
 };
 

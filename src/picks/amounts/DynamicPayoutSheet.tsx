@@ -6,7 +6,7 @@ import { Modal } from "../../design/sheets/Modal";
 import type { SheetHandle } from "../../design/sheets/types";
 import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
-import { type BoostedMultiplier, type DynamicMultiplier, getDynamicPayouts } from "../slip/payouts";
+import { type BoostedMultiplier, createDynamicPayoutRows, type DynamicMultiplier } from "../slip/payouts";
 import { WinningProjection } from "./WinningProjection";
 
 type Payouts = {
@@ -18,7 +18,7 @@ type Payouts = {
 
 function PayoutTable({ entryAmount, dynamicMultipliers, dynamicBoostedMultiplier }: Payouts) {
   const { t } = useTranslation("betslip_pickem");
-  const payouts = getDynamicPayouts(dynamicMultipliers, dynamicBoostedMultiplier);
+  const payouts = createDynamicPayoutRows(dynamicMultipliers, dynamicBoostedMultiplier);
   return (
     <>
       <Text role="heading" variant="titleLarge" textAlign="center">

@@ -50,7 +50,7 @@ export function typeAmount(rows: readonly EditedAmount[], id: number, typed: str
   });
 }
 
-/** Empties one field. The others keep their errors. */
+/** Empties one field. All errors stay until the user types, because the field needs a new amount anyway. */
 export const clearAmount = (rows: readonly EditedAmount[], id: number): EditedAmount[] =>
   rows.map((row) => (row.id === id ? { ...row, text: "", hasError: true } : row));
 

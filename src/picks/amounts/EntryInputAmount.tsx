@@ -17,7 +17,7 @@ import { exceeds } from "../../foundation/money/money";
 import { useSource } from "../../foundation/ports";
 import { user } from "../../session/user/user";
 import { CurrencySwitcher } from "../../wallet/balance/CurrencySwitcher";
-import { getCurrentValidation, getDynamicPayout, getWinnings } from "../slip/payouts";
+import { findDynamicMultipliers, getValidationWithoutOutdatedFigures, getWinnings } from "../slip/payouts";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { useCurrency, useEntryAmount } from "../slip/useBetslipData";
 import type { Stake } from "../slip/validationState";
@@ -43,11 +43,10 @@ function useNumberPad({ gameMode, gameType }: ChosenGameMode) {
 /** The lineup's multipliers and winnings for a stake. The winnings are 0 until the service has validated the stake. */
 function useWinnings(gameMode: GameMode, stake: Stake) {
   const slip = useBetslipStore((state) => state);
-  const { multipliers, boostedMultiplier } = getDynamicPayout(
-    slip.betslip,
-    getCurrentValidation(slip, "DYNAMIC", stake),
-  );
   const { toWin = 0, multiplier } = getWinnings(slip, gameMode, stake);
+  // Only Dynamic play has a table of payouts, one for each number of correct picks.
+  const dynamicValidation = getValidationWithoutOutdatedFigures(slip, "DYNAMIC", stake);
+  const { multipliers, boostedMultiplier } = findDynamicMultipliers(slip.betslip, dynamicValidation);
   return { toWin, multiplier, dynamicMultipliers: multipliers, dynamicBoostedMultiplier: boostedMultiplier };
 }
 
@@ -64,6 +63,7 @@ function CurrencyChoice({ amount, currency, validated, onChoose }: CurrencyChoic
   const { wallet, hasBalance, realMoneyTotal, maxAllowedEntryAmount } = validated;
   if (isGuest || !wallet) return null;
   const isAboveCashBalance = currency === "USD" && exceeds(amount, realMoneyTotal);
+  // If the limits allow no more than the user already has, a deposit doesn't help.
   const wouldDepositHelp = exceeds(maxAllowedEntryAmount, realMoneyTotal);
   return (
     <Box marginHorizontal="s16" marginBottom="s8">
@@ -128,7 +128,7 @@ export default function EntryInputAmount({
           toWin={toWin}
           multiplier={multiplier}
           entryAmount={amount}
-          maxPlayableAmount={validated.maxPlayableAmount}
+          maxAffordableAmount={validated.maxAffordableAmount}
           dynamicPayoutSheet={payoutSheet}
         />
         <CurrencyChoice amount={amount} currency={currency} validated={validated} onChoose={setCurrency} />

@@ -47,7 +47,8 @@ function useCurrencyLimits(currency: Currency, isInFront: boolean) {
   const { validatePicks } = useBetslipActions();
   const { state, validate } = useStakeValidation({ currency }, isInFront);
   const areLimitsKnown = useBetslipStore((slip) => isValidationCurrent(slip, { currency }));
-  // In browsers the slip stays focused below this sheet, so it doesn't validate itself again.
+  // This sheet's validations have replaced the slip's own. On phones the slip validates itself when it regains focus, but in browsers it
+  // has never lost it.
   const validateSlip = useEffectEvent(() => {
     if (getValidationState(useBetslipStore.getState()) === "missing") void validatePicks(getPicksWithStake());
   });
@@ -79,14 +80,16 @@ export function QuickAmountsModalContent({
   const { areLimitsKnown, hasFailed, retry } = useCurrencyLimits(currency, isInFront);
   const { validateAmount, getMaxAmounts } = useAmountValidation(gameMode);
   const { ifLimitsLoaded } = useLoadLimitsOnPress();
-  const { maxAllowedEntryAmount, maxPlayableAmount } = getMaxAmounts(currency);
+  const { maxAllowedEntryAmount, maxAffordableAmount } = getMaxAmounts(currency);
 
   const chooseAmount = (amount: number) => {
     useBetslipStore.getState().actions.setStake(gameMode, { amount, currency });
     dismissModal();
   };
   const openNumberPad = () => dismissModal(() => navigate("EntryInputAmount", { gameMode, gameType }));
-  const editAmounts = () => navigate("EditQuickAmounts");
+  const openEditor = () => navigate("EditQuickAmounts");
+  // Where the sheet is a screen, it contains the number pad, and the editor can open above it.
+  const isSheetScreen = startTransitionToEntryInput !== undefined;
 
   const buttons = [
     ...amounts.map(({ id, value }) => (
@@ -104,7 +107,7 @@ export function QuickAmountsModalContent({
       label="Max"
       loading={!areLimitsKnown}
       disabled={!areLimitsKnown}
-      onPress={() => ifLimitsLoaded(() => chooseAmount(maxPlayableAmount))}
+      onPress={() => ifLimitsLoaded(() => chooseAmount(maxAffordableAmount))}
     />,
     <AmountButton
       key="CUSTOM"
@@ -120,7 +123,7 @@ export function QuickAmountsModalContent({
         <Text role="heading" variant="titleLarge">
           {getGameType(t, gameMode)}
         </Text>
-        {maxPlayableAmount > 0 ? (
+        {maxAffordableAmount > 0 ? (
           <Text variant="bodySmall" color="gray2">
             {`${t("max_entry_amount")}: ${toLocaleCurrency(maxAllowedEntryAmount, /* dropZeroCents */ false)}`}
           </Text>
@@ -148,7 +151,7 @@ export function QuickAmountsModalContent({
       <Button
         hierarchy="tertiary"
         label={t("quick_amounts_edit_amounts")}
-        onPress={() => (startTransitionToEntryInput ? editAmounts() : dismissModal(editAmounts))}
+        onPress={() => (isSheetScreen ? openEditor() : dismissModal(openEditor))}
       />
     </Box>
   );

@@ -20,8 +20,12 @@ export function useAmountValidation(gameMode: GameMode) {
   useUserLimits();
   const validation = useBetslipStore(({ validationData }) => validationData[gameMode].betValidation);
   const validateAmount = (amount: number, currency: Currency) => validateEntryAmount(amount, currency, validation);
-  /** The highest amounts are the same for every validated amount. */
-  const getMaxAmounts = (currency: Currency) => validateAmount(0, currency);
+  /** Returns the highest amount that the limits allow, and the highest that the balance allows, too. */
+  const getMaxAmounts = (currency: Currency) => {
+    // They are the same for every validated amount.
+    const { maxAllowedEntryAmount, maxAffordableAmount } = validateAmount(0, currency);
+    return { maxAllowedEntryAmount, maxAffordableAmount };
+  };
   return { validateAmount, getMaxAmounts };
 }
 

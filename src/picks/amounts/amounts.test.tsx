@@ -60,7 +60,7 @@ async function findValidation(amount: number, currency: Currency = "USD") {
     respond: (maxAmount = 100) => {
       const terms = { maxAmount, minAmount: 1, toWin: amount * 3, perfectRegularMultiplier: 3 };
       const result = { ...terms, amount, currency };
-      const results = [aValidation({ ...result, entryRulesId: "dynamic" }), aValidation(result)];
+      const results = ["dynamic", "perfect"].map((entryRulesId) => aValidation({ ...result, entryRulesId }));
       return act(() => request.respond({ data: { validateEntryOnEntryRules: results } }));
     },
   };

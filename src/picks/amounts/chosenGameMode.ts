@@ -7,7 +7,10 @@ import { useActiveGameMode } from "../slip/useBetslipData";
 
 export type ChosenGameMode = { gameMode: GameMode; gameType: GameType };
 
-/** Returns the game mode and type to enter an amount for: the route's, or else the slip's active ones, or else the first on offer. */
+/**
+ * Returns what to enter an amount for. The game mode is the route's, or else the slip's active one, or else the first on offer. The
+ * game type is the route's, or else that of the game mode's rule.
+ */
 export function useChosenGameMode(): ChosenGameMode {
   const { params } = useRoute<RouteProp<Routes, "EntryInputAmount">>();
   const active = useActiveGameMode();

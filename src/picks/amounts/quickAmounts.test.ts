@@ -26,15 +26,23 @@ async function readShownAmounts() {
 
 type JurisdictionAmounts = Record<string, string> | undefined;
 
-test.each<[userAmounts: number[], jurisdictionAmounts: JurisdictionAmounts, inRow: number[], inSheet: number[]]>([
-  [[], undefined, [5, 10, 20], [5, 10, 20, 50]],
-  [[], { 1: "10", 2: "25", 3: "100" }, [10, 25, 100], [10, 25, 100, 50]],
-  [[], { 2: "12.5", 1: "none", last: "9" }, [12, 9], [12, 9, 20, 50]],
-  [[], {}, [], [5, 10, 20, 50]],
-  [[3, 7.5, 8], { 1: "10" }, [3, 7.5, 8], [3, 7.5, 8, 50]],
+test.each<
+  [
+    situation: string,
+    userAmounts: number[],
+    jurisdictionAmounts: JurisdictionAmounts,
+    inRow: number[],
+    inSheet: number[],
+  ]
+>([
+  ["nothing is configured", [], undefined, [5, 10, 20], [5, 10, 20, 50]],
+  ["the jurisdiction has three amounts", [], { 1: "10", 2: "25", 3: "100" }, [10, 25, 100], [10, 25, 100, 50]],
+  ["cents and other texts are configured", [], { 2: "12.5", 1: "none", last: "9" }, [12, 9], [12, 9, 20, 50]],
+  ["the jurisdiction's list is empty", [], {}, [], [5, 10, 20, 50]],
+  ["the user has amounts of their own", [3, 7.5, 8], { 1: "10" }, [3, 7.5, 8], [3, 7.5, 8, 50]],
 ])(
-  "with the user's amounts %j and the jurisdiction's %j, a row shows %j and the sheet %j",
-  async (userAmounts, jurisdictionAmounts, inRow, inSheet) => {
+  "if %s (the user's amounts are %j, the jurisdiction's %j), a row shows %j and the sheet %j",
+  async (_, userAmounts, jurisdictionAmounts, inRow, inSheet) => {
     setUserAmounts(...userAmounts);
     configureJurisdiction(/* hasSheet */ false, jurisdictionAmounts);
     expect(await readShownAmounts()).toEqual(inRow);
@@ -68,6 +76,7 @@ test.each<[typed: TypedText[], errors: (string | false)[]]>([
     ],
     [false, false, false, false],
   ],
+  // Ignored: the field keeps its earlier text.
   [[[1, "a few"]], [false, false, false, false]],
 ])("typing %j into 5, 10, 20 and 50 shows the errors %j", (typed, errors) => {
   let rows = startEditing(DEFAULT_QUICK_AMOUNTS);

@@ -8,8 +8,8 @@ type Description = "__typename" | "id" | "name" | "active" | "description";
 export type EntryRule = Omit<ReportedRule, Description> & Partial<Pick<ReportedRule, Description>>;
 
 /**
- * Used until the rules have loaded. It contains strings instead of members of the enumerations, which needn't load before the
- * first screen.
+ * Used until the rules have loaded. It has no id, by which `hasEntryRules` recognises it. It contains strings instead of members of the
+ * enumerations, which needn't load before the first screen.
  */
 export const DEFAULT_ENTRY_RULE: EntryRule = {
   minNumberOfPicks: 0,

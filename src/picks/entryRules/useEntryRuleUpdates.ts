@@ -15,7 +15,8 @@ export function useEntryRuleUpdates() {
   const { setAllEntryRules } = useGlobalState((state) => state.actions);
   const unsubscribe = useRef(() => {});
 
-  const resubscribe = useCallback(() => {
+  /** Subscribes again, because each subscription begins with a request. */
+  const refetch = useCallback(() => {
     // All jurisdictions share one query. Without this, a late response for the previous one would be taken for the current one's.
     unsubscribe.current();
     unsubscribe.current =
@@ -27,8 +28,8 @@ export function useEntryRuleUpdates() {
     setAllEntryRules([DEFAULT_ENTRY_RULE]);
   }, [jurisdiction, setAllEntryRules]);
   useEffect(() => {
-    resubscribe();
+    refetch();
     return () => unsubscribe.current();
-  }, [resubscribe]);
-  useAppResumeEffect(resubscribe);
+  }, [refetch]);
+  useAppResumeEffect(refetch);
 }

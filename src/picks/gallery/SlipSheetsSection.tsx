@@ -11,7 +11,7 @@ import type { Projection } from "../events/events";
 import { aLobbyPlayer } from "../events/fixtures";
 import { EdgeComboSwitch } from "../slip/PreferenceSwitches";
 import type { BetSlipPick } from "../slip/picks";
-import type { ChangedPick, InvalidPick } from "../slip/projectionChanges";
+import type { ChangedPick, ComparedPick } from "../slip/projectionChanges";
 import {
   showAcceptEdgeComboPairModal,
   showInfoLineupUpdateModal,
@@ -77,7 +77,7 @@ const pickWithNewValue: ChangedPick = {
   pick: passer,
   projectionStatus: { status: "value-changed", projection: aProjection({ value: 281.5 }), newValue: 281.5 },
 };
-const suspendedPick: InvalidPick = {
+const suspendedPick: ComparedPick = {
   pick: catcher,
   projectionStatus: { status: "suspended", projection: catcher.projection },
 };

@@ -1,5 +1,5 @@
 import { act, renderHook } from "@testing-library/react-native";
-import { anError, aProjection, aValidation } from "../../../local-backend/world/picks/records.ts";
+import { anError, aProjection, atMost, aValidation } from "../../../local-backend/world/picks/records.ts";
 import type { Alerts } from "../../design/sheets/useAlerts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
@@ -81,8 +81,8 @@ test("the response for a replaced lineup is ignored", async () => {
 
 test("validating the same lineup again doesn't cancel the first request, which may still get a response", async () => {
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
-  void validateLineup(getPicksWithStake(), "cancelPrevious");
-  void validateLineup(getPicksWithStake(), "cancelPrevious");
+  void validateLineup(getPicksWithStake(), "sendAgain");
+  void validateLineup(getPicksWithStake(), "sendAgain");
   await flushPromises();
   expect(requests.length).toBe(2);
   await respondToValidation();
@@ -124,6 +124,8 @@ test("the user resolves a restricted pair; with several pairs, the new pick is r
 
 test("a pick that doesn't fit is rejected with the reason", async () => {
   const { makeSelection } = await renderSelection();
+  const onlyRegularPicks = { ...perfectRule, maxNumberOfPicksForType: [atMost("REGULAR", 4)] };
+  useGlobalState.setState({ allEntryRules: [onlyRegularPicks] });
   slip().actions.replacePicks([aPick("a")]);
   expect(makeSelection(aPick("b", { type: "SPECIAL" }))).toBe(false);
   expect(makeSelection(aPick("a", {}, "another event"))).toBe(false);

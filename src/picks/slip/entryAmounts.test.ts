@@ -46,7 +46,14 @@ test.each<[limitedBy: string, Account, Currency, min: number, max: number, maxAf
     10.1,
   ],
   ["a configured minimum", { real: "25", minimum: "5" }, "USD", 5, 25, 100],
-  ["a minimum that equals the user's limit", { real: "25", minimum: "5", limits: [singleLimit(5)] }, "USD", 1, 5, 5],
+  [
+    "the user's own limit, which isn't above the configured minimum and so disables it",
+    { real: "25", minimum: "5", limits: [singleLimit(5)] },
+    "USD",
+    1,
+    5,
+    5,
+  ],
 ])(
   "amounts limited by %s: typed, quick, Max and default amounts all keep to the same limits",
   (_, account, currency, min, max, maxAfterDeposit) => {
@@ -60,8 +67,9 @@ test.each<[limitedBy: string, Account, Currency, min: number, max: number, maxAf
     expect(
       checkEdges(min, maxAfterDeposit).map(({ isPlayableNowOrAfterDeposit }) => isPlayableNowOrAfterDeposit),
     ).toEqual(onlyInside);
-    expect(check(0).maxPlayableAmount).toBe(max);
+    expect(check(0).maxAffordableAmount).toBe(max);
 
+    // The default's currency isn't passed: it depends on the account's cash.
     const getDefault = (amount: number) => getPickslipDefaultEntryAmount(amount, rule);
     expect(getDefault(sum(min, -0.01))).toEqual({ amount: 0, currency });
     expect(getDefault(min)).toEqual({ amount: min, currency });
@@ -76,7 +84,7 @@ test.each<[situation: string, Account, EntryValidationResult | undefined]>([
 ])("with %s, no amount can be played", (_, account, validation) => {
   signInWith(account);
   for (const currency of ["USD", "FRE"] as const)
-    expect(validateEntryAmount(0, currency, validation).maxPlayableAmount).toBe(0);
+    expect(validateEntryAmount(0, currency, validation).maxAffordableAmount).toBe(0);
   expect(getPickslipDefaultEntryAmount(10, validation).amount).toBe(0);
 });
 

@@ -37,7 +37,7 @@ type DetailedAmountValidation = AmountValidation & {
   /** Whether the amount can be played, now or after a deposit. Kivo Bucks can't be deposited. */
   isPlayableNowOrAfterDeposit: boolean;
   /** The highest amount that can be played now, or 0 if that is below the minimum. */
-  maxPlayableAmount: number;
+  maxAffordableAmount: number;
 };
 
 /** Checks an amount in one game mode against the balance, the entry rule and the user's own limits. */
@@ -67,7 +67,7 @@ export function validateEntryAmount(
     errorMessage: violatedLimit?.message,
     maxAllowedEntryAmount,
     isPlayableNowOrAfterDeposit: currency === "USD" ? !limitsWithoutBalance.some(isOutside) : !violatedLimit,
-    maxPlayableAmount: exceeds(ruleLimit.min ?? 0, highestAmount) ? 0 : highestAmount,
+    maxAffordableAmount: exceeds(ruleLimit.min ?? 0, highestAmount) ? 0 : highestAmount,
   };
 }
 
@@ -77,7 +77,7 @@ export function validateEntryAmount(
  */
 export function getPickslipDefaultEntryAmount(defaultAmount: number, validation: EntryValidationResult | undefined) {
   const currency: Currency = exceeds(1, useWalletStore.getState().realMoneyTotal) ? "FRE" : "USD";
-  const { maxPlayableAmount } = validateEntryAmount(defaultAmount, currency, validation);
-  const amount = Math.min(defaultAmount, maxPlayableAmount);
+  const { maxAffordableAmount } = validateEntryAmount(defaultAmount, currency, validation);
+  const amount = Math.min(defaultAmount, maxAffordableAmount);
   return { amount: validateEntryAmount(amount, currency, validation).validEntry ? amount : 0, currency };
 }

@@ -16,6 +16,8 @@ const tooManyCombos = rejected({ key: "MAX_EDGE_COMBOS_NUMBER_SURPASSED", messag
 const outdated = rejected({ code: 402 });
 const withCombo = { edgeCombos: [["a", "b"]] };
 
+const removedPick = aPick("x");
+
 type Slip = Partial<Parameters<typeof findFollowUp>[1]>;
 
 test.each<[validated: string, result: Partial<EntryValidationResult>, slip: Slip, followUp: object | undefined]>([
@@ -46,7 +48,7 @@ test.each<[validated: string, result: Partial<EntryValidationResult>, slip: Slip
   [
     "too many edge combos after the new pick was removed",
     { ...tooManyCombos, ...withCombo },
-    { newPick: aPick("x") },
+    { newPick: removedPick },
     undefined,
   ],
   ["outdated picks", { ...outdated, ...withCombo }, {}, undefined],

@@ -75,5 +75,7 @@ export function findFollowUp(result: EntryValidationResult, slip: Slip): FollowU
   const newPick = findNewPick(slip);
   if (message) return newPick && { type: "reject edge combo", message, newPick };
   // Outdated picks are refreshed before the user is asked anything.
-  return getInvalidPicksError(result) ? undefined : getEdgeComboFollowUp(result, slip);
+  if (getInvalidPicksError(result)) return undefined;
+  // What remains are lineups that only aren't complete yet. They can already contain an edge combo.
+  return getEdgeComboFollowUp(result, slip);
 }

@@ -39,7 +39,7 @@ const typeLabels: Partial<Record<ProjectionType, string>> = {
 
 export const getPickTypeLabel = (type: ProjectionType) => typeLabels[type] ?? type;
 
-type GameModeError = { error?: string; disabled: boolean };
+type GameModeStatus = { error?: string; disabled: boolean };
 type PickOfType = { projection: Pick<Projection, "type"> };
 
 /** Returns the error about a type that has too many picks. If there are several, the last one in the order of the enumeration. */
@@ -59,7 +59,7 @@ export function getGameModeError(
   picks: readonly PickOfType[],
   entryRules: readonly EntryRule[],
   validation: EntryValidationResult | undefined,
-): GameModeError {
+): GameModeStatus {
   const unavailable = "Not available at this time";
   const rule = validation && entryRules.find(({ id }) => id === validation.entryRulesId);
   if (!rule) return { error: unavailable, disabled: true };

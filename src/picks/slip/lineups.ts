@@ -35,7 +35,9 @@ type EntryPick = Pick<
   "eventId" | "teamId" | "player" | "projection" | "outcome" | "league" | "sport"
 >;
 
-/** Converts an entry's picks for the slip, with the currently available projections where the event is known. */
+/**
+ * Converts an entry's picks for the slip, with the same lines. Each player also gets the current lines, if the event is in the list.
+ */
 export const mapPicksToBetSlipPick = (entryPicks: readonly EntryPick[], events: readonly EventV2[]): BetSlipPick[] =>
   entryPicks.map(({ eventId, teamId, player, projection, outcome, league, sport }) => {
     const event = events.find(({ id }) => id === eventId);

@@ -13,8 +13,8 @@ export type BoostedMultiplier = Omit<Row<"boostedMultipliers">, "__typename">;
 export const countBoostedPicks = (picks: readonly BetSlipPick[]) =>
   picks.filter(({ projection }) => checkIfBoostedProjection(projection.type)).length;
 
-/** Returns Dynamic play's payouts for this number of picks and boosts, from the latest validation. */
-export function getDynamicPayout(picks: readonly BetSlipPick[], validation: EntryValidationResult | undefined) {
+/** Returns the validation's multipliers of Dynamic play that apply to this number of picks and boosts. */
+export function findDynamicMultipliers(picks: readonly BetSlipPick[], validation: EntryValidationResult | undefined) {
   const hasSameSize = ({ numberOfPicks }: { numberOfPicks: number }) => numberOfPicks === picks.length;
   return {
     multipliers: validation?.dynamicMultipliers?.filter(hasSameSize) ?? [],
@@ -51,7 +51,7 @@ const calculateDollarPlaceholderFilling = (winningPicks: number, highestWinningP
   3 - (highestWinningPicks - winningPicks);
 
 /** Returns the rows of Dynamic play's payout table. The first is for all picks correct. */
-export function getDynamicPayouts(multipliers: readonly DynamicMultiplier[], boosted?: BoostedPayout) {
+export function createDynamicPayoutRows(multipliers: readonly DynamicMultiplier[], boosted?: BoostedPayout) {
   const rows = [...multipliers].sort((one, other) => other.winningPicks - one.winningPicks);
   return rows.map((row, index) => {
     const { boostedMultiplier, toWin } = getBoostedMultiplierDetails(index === 0, row, boosted);
@@ -71,17 +71,18 @@ type Slip = SlipWithValidation & { validationData: ValidationData };
  * Returns the latest validation for a game mode, without outdated figures: no multipliers from another lineup or currency, and
  * no winnings from another amount.
  */
-export function getCurrentValidation(
+export function getValidationWithoutOutdatedFigures(
   slip: Slip,
   gameMode: GameMode,
   stake = getStake(slip),
 ): EntryValidationResult | undefined {
   const validation = slip.validationData[gameMode].betValidation;
   if (!validation || isValidationCurrent(slip, stake)) return validation;
-  const hasMultipliers = isValidationCurrent(slip, { currency: stake.currency });
+  // Multipliers are the same for any amount.
+  const areMultipliersCurrent = isValidationCurrent(slip, { currency: stake.currency });
   const withoutOutdatedFigures = <Row extends { multiplier: number; toWin: number | null }>(row: Row): Row => ({
     ...row,
-    multiplier: hasMultipliers ? row.multiplier : 0,
+    multiplier: areMultipliersCurrent ? row.multiplier : 0,
     toWin: null,
   });
   return {
@@ -89,7 +90,7 @@ export function getCurrentValidation(
     toWin: null,
     dynamicMultipliers: validation.dynamicMultipliers?.map(withoutOutdatedFigures) ?? null,
     boostedMultipliers: validation.boostedMultipliers?.map(withoutOutdatedFigures) ?? null,
-    ...(!hasMultipliers && {
+    ...(!areMultipliersCurrent && {
       perfectRegularMultiplier: null,
       perfectBoostedMultiplier: null,
       p2pGuaranteedPrize: null,
@@ -100,10 +101,10 @@ export function getCurrentValidation(
 /** Returns the payout when every pick is correct. `toWin` is undefined until the service has validated this stake. */
 export function getWinnings(slip: Slip, gameMode: GameMode, stake = getStake(slip)) {
   const { betslip } = slip;
-  const validation = getCurrentValidation(slip, gameMode, stake);
+  const validation = getValidationWithoutOutdatedFigures(slip, gameMode, stake);
   const isStakeValidated = !!validation && isValidationCurrent(slip, stake);
   if (gameMode === "DYNAMIC") {
-    const { multipliers, boostedMultiplier } = getDynamicPayout(betslip, validation);
+    const { multipliers, boostedMultiplier } = findDynamicMultipliers(betslip, validation);
     const { highestToWin, highestMultiplier } = getWinningPicksAndToWin(multipliers, boostedMultiplier);
     return { multiplier: highestMultiplier, toWin: isStakeValidated ? highestToWin : undefined };
   }

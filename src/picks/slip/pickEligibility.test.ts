@@ -13,8 +13,8 @@ function validatedSlip(betslip: BetSlipPick[], ...remaining: Parameters<typeof r
   const betValidation = aValidation({ remaining: [roomFor(...remaining)] });
   const PERFECT = { ...noValidations.PERFECT, betValidation };
   const validationData = { ...noValidations, PERFECT };
-  const request = { lineup: getLineupKey(betslip), amount: 0, currency: "USD" as const };
-  return { betslip, validationData, judged: request };
+  const validatedRequest = { lineup: getLineupKey(betslip), amount: 0, currency: "USD" as const };
+  return { betslip, validationData, judged: validatedRequest };
 }
 const newSlip = (...betslip: BetSlipPick[]) => ({ betslip, validationData: noValidations });
 

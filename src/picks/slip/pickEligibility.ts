@@ -2,7 +2,7 @@ import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import { type EntryRule, hasEntryRules } from "../entryRules/entryRules";
 import { type BetSlipPick, isSamePick, type PickId, type ValidationData } from "./picks";
 import { getEntryRules } from "./useEntryRules";
-import { isValidationCurrent, type ValidationRequest } from "./validationState";
+import { isValidationCurrent, type ValidatedLineup } from "./validationState";
 
 /** Whether a player or line can be added to the slip, or why not. */
 export type PickEligibility =
@@ -14,12 +14,7 @@ export type PickEligibility =
   | "type full"
   | "picked in another game";
 
-type Slip = {
-  betslip: readonly BetSlipPick[];
-  validationData: ValidationData;
-  /** The request that `validationData` responds to. */
-  judged?: ValidationRequest;
-};
+type Slip = ValidatedLineup & { validationData: ValidationData };
 
 /** From the type that raises the multiplier most to the one that lowers it most. */
 const typesByMultiplier: ProjectionType[] = [
@@ -51,6 +46,7 @@ function hasRoom(type: ProjectionType, replacedType: ProjectionType | undefined,
   );
   const countOfType = slip.betslip.filter(({ projection }) => projection.type === type).length;
   const isBelowMax = countOfType < maxAllowedPicksForType(type);
+  // The lineup gets no larger and its multiplier falls, so the service's remaining counts don't matter.
   if (replacedType && lowersMultiplier(type, replacedType) && isBelowMax) return true;
   // The service's remaining counts apply only to the lineup that it has validated, but to any stake.
   if (isValidationCurrent(slip, /* stake */ {})) return canAddPickOfType(type);
@@ -62,8 +58,10 @@ export function getPickEligibility(pick: BetSlipPick, slip: Slip, rules: EntryRu
   if (!hasEntryRules(rules)) return "rules unknown";
   const { type } = pick.projection;
   const existingPick = findExistingPick(slip, pick);
-  if (!hasRoom(type, existingPick?.projection.type, slip, rules))
+  if (!hasRoom(type, existingPick?.projection.type, slip, rules)) {
+    // Regular lines can fill the whole lineup. All others have a lower limit, which the user is told even if the lineup is full, too.
     return type === "REGULAR" ? "lineup full" : "type full";
+  }
   return !existingPick && isPickedInAnyGame(slip, pick) ? "picked in another game" : "fits";
 }
 

@@ -8,15 +8,17 @@ import type { Player, Projection } from "../events/events";
 import { getPickInfo, getPickTypeLabel } from "./gameModes";
 import { getLineValue } from "./projectionChanges";
 
-type LineType = Partial<Pick<Projection, "type" | "nonRegularPercentage">>;
-type Line = LineType & Pick<Projection, "type" | "value" | "nonRegularValue" | "label">;
+/** What distinguishes a special or boosted line from the regular one. */
+type TypeDetails = { type?: Projection["type"]; nonRegularPercentage?: Projection["nonRegularPercentage"] };
+type Line = Pick<Projection, "type" | "value" | "nonRegularValue" | "label"> &
+  Partial<Pick<Projection, "nonRegularPercentage">>;
 
 /** Returns "25% off" or "30% increase", compared with the regular line. */
 export const getDiscountLabel = (percentage: number) =>
   `${Math.abs(percentage)}% ${percentage > 0 ? "increase" : "off"}`;
 
 /** Describes a line's badge and colour for screen readers: "boosted" or "25% off". Empty for a regular line. */
-export function getLineTypeLabel({ type, nonRegularPercentage }: LineType) {
+export function getLineTypeLabel({ type, nonRegularPercentage }: TypeDetails) {
   if (!type || checkIfRegularProjection(type)) return "";
   return type === "SPECIAL" && nonRegularPercentage ? getDiscountLabel(nonRegularPercentage) : getPickTypeLabel(type);
 }

@@ -14,13 +14,18 @@ beforeEach(() => {
   for (const player of ["a", "b"]) actions.selectPick(aPick(player));
 });
 
-test("the other side replaces the pick, and another game of the same player is a new pick", () => {
+test("an accepted edge combo lasts until one of its picks changes", () => {
   actions.acceptEdgeCombo(["a", "b"]);
   actions.selectPick(aPick("a", {}, "e2"));
   expect(slip().acceptedEdgeCombos).toEqual([["a", "b"]]);
   actions.selectPick({ ...aPick("a"), outcome: "LESS" });
-  expect(picked()).toEqual(["a e1 LESS", "b e1 MORE", "a e2 MORE"]);
   expect(slip().acceptedEdgeCombos).toEqual([]);
+});
+
+test("the other side replaces the pick, and another game of the same player is a new pick", () => {
+  actions.selectPick(aPick("a", {}, "e2"));
+  actions.selectPick({ ...aPick("a"), outcome: "LESS" });
+  expect(picked()).toEqual(["a e1 LESS", "b e1 MORE", "a e2 MORE"]);
   expect(isPlayerSelected({ eventId: "e2", playerId: "a" })?.outcome).toBe("MORE");
   expect(isPlayerSelected({ eventId: "e2", playerId: "b" })).toBeUndefined();
 

@@ -31,7 +31,7 @@ type Lineup = {
   validationData: ValidationData;
   /**
    * The request that `validationData` responds to. Stored on devices, so it keeps its name. Read payouts through
-   * `getCurrentValidation`, which leaves out outdated ones.
+   * `getValidationWithoutOutdatedFigures`, which leaves out outdated ones.
    */
   judged?: ValidationRequest;
 };
@@ -43,6 +43,7 @@ type PickSlip = Lineup & {
   actions: {
     /** Sets one game mode's amount and clears the other's. */
     setStake: (gameMode: GameMode, stake: GameModeStake) => void;
+    /** Sets one game mode's amount and keeps the other's. */
     setEntryAmount: (amount: number | string | undefined, gameMode: GameMode) => void;
     setValidationData: (
       validations: EntryValidationResult[],

@@ -52,7 +52,7 @@ export type AmountValidation = { validEntry: boolean; errorMessage?: string; max
 
 type ValidationPair = { betValidation?: EntryValidationResult; amountValidation: AmountValidation };
 
-/** "DEFAULT" equals "PERFECT" and is set by the first validation. */
+/** "DEFAULT" is a copy of "PERFECT". It is only stored with the slip: the app reads the game modes. */
 export type ValidationData = Record<GameMode, ValidationPair> & { DEFAULT?: ValidationPair };
 
 /** The entry that the lineup was copied from. `linkId` identifies the shared link, if the user came through one. */

@@ -10,8 +10,10 @@ export type ProjectionStatus = { projection: Projection } & (
   | { status: "value-changed"; newValue: number }
 );
 
-export type InvalidPick = { pick: BetSlipPick; projectionStatus: ProjectionStatus };
-export type ChangedPick = InvalidPick & { event: EventV2 };
+/** A pick on the slip, and how its line has changed, if at all. */
+export type ComparedPick = { pick: BetSlipPick; projectionStatus: ProjectionStatus };
+/** A pick whose line has moved, but which can still be played. */
+export type ChangedPick = ComparedPick & { event: EventV2 };
 
 /** Returns the number that the player has to pass. Some special projections have only the regular value. */
 export const getLineValue = ({
@@ -48,8 +50,8 @@ function getProjectionUpdateStatus(pick: BetSlipPick, event: EventV2) {
   return getProjectionUpdateStatusFromProjections(pick, player?.projections);
 }
 
-/** Returns how the picks have changed, for those whose event is in the list. */
-const comparePicks = (picks: readonly BetSlipPick[], events: readonly EventV2[]): ChangedPick[] =>
+/** Compares all picks whose event is in the list with their current lines. */
+const comparePicks = (picks: readonly BetSlipPick[], events: readonly EventV2[]) =>
   picks.flatMap((pick) => {
     const event = events.find(({ id }) => id === pick.eventId);
     return event ? { event, pick, projectionStatus: getProjectionUpdateStatus(pick, event) } : [];
@@ -65,10 +67,18 @@ const getPicksWithChangedProjectionValue = (picks: readonly BetSlipPick[], event
     });
 
 /** Whether the pick can no longer be played. */
-const isInvalid = ({ projectionStatus: { status } }: InvalidPick) => status !== "valid" && status !== "value-changed";
+const isInvalid = ({ projectionStatus: { status } }: ComparedPick) => status !== "valid" && status !== "value-changed";
+
+export type LineupChanges = {
+  /** The picks that can no longer be played, with their events. */
+  invalidPicksByEvent: { event: EventV2; invalidPicks: ComparedPick[] }[];
+  /** The picks that can no longer be played because their whole event is gone. */
+  picksWithMissingEvents: ComparedPick[];
+  picksWithChangedProjections: ChangedPick[];
+};
 
 /** Compares the slip's picks with the current events. Returns those that can no longer be played and those whose line has moved. */
-export function getInvalidPicks(picks: readonly BetSlipPick[], events: readonly EventV2[]) {
+export function getInvalidPicks(picks: readonly BetSlipPick[], events: readonly EventV2[]): LineupChanges {
   const invalidPicks = comparePicks(picks, events).filter(isInvalid);
   return {
     invalidPicksByEvent: events
@@ -76,14 +86,12 @@ export function getInvalidPicks(picks: readonly BetSlipPick[], events: readonly 
         event,
         invalidPicks: invalidPicks
           .filter(({ pick }) => pick.eventId === event.id)
-          .map(({ pick, projectionStatus }): InvalidPick => ({ pick, projectionStatus })),
+          .map(({ pick, projectionStatus }) => ({ pick, projectionStatus })),
       }))
       .filter(({ invalidPicks }) => invalidPicks.length > 0),
     picksWithMissingEvents: picks
       .filter(({ eventId }) => !events.some(({ id }) => id === eventId))
-      .map(
-        (pick): InvalidPick => ({ pick, projectionStatus: { status: "event-removed", projection: pick.projection } }),
-      ),
+      .map((pick) => ({ pick, projectionStatus: { status: "event-removed", projection: pick.projection } })),
     picksWithChangedProjections: getPicksWithChangedProjectionValue(picks, events),
   };
 }

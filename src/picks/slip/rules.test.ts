@@ -52,8 +52,9 @@ test.each<
   expect(getGameModeError(picks, rules, validation && aValidation(validation))).toEqual({ error, disabled }),
 );
 
-test("Perfect play isn't available above the configured number of picks, except in peer-to-peer play", () => {
+test("Perfect play isn't offered above the configured number of picks, except in peer-to-peer play", () => {
   limitPerfectPlayTo("3");
+  // A disabled game mode is still offered, as the last one.
   const getGameModes = (numberOfPicks: number, rule: EntryRule = perfectRule) =>
     sortEntryRules([dynamicRule, rule], /* isDynamicDisabled */ true, numberOfPicks).map(({ gameMode }) => gameMode);
   expect(getGameModes(3)).toEqual(["PERFECT", "DYNAMIC"]);
@@ -62,25 +63,36 @@ test("Perfect play isn't available above the configured number of picks, except 
   expect(getGameModeError(picksOf(4), rules, aValidation())).toEqual({ error: "", disabled: true });
 });
 
+const withPerfectAndDynamicLimits = (
+  perfect: Partial<EntryValidationResult>,
+  dynamic: Partial<EntryValidationResult>,
+) => ({
+  PERFECT: { ...noValidations.PERFECT, betValidation: aValidation(perfect) },
+  DYNAMIC: { ...noValidations.DYNAMIC, betValidation: aValidation(dynamic) },
+});
+
 test("a validation's limits take precedence over the jurisdiction's entry rules", () => {
-  const before = getEntryRules(5, rules, noValidations);
+  const numberOfPicks = 5;
+  const before = getEntryRules(numberOfPicks, rules, noValidations);
   expect(before).toMatchObject({ maxNumberOfPicks: 6, minNumberOfPicks: 2, canMakeAdditionalPick: true });
   expect(before.canAddPickOfType("REGULAR")).toBe(true);
   expect(before.canAddPickOfType("ANCHOR")).toBe(true);
   expect(before.canAddPickOfType("SPECIAL")).toBe(false);
 
-  const withValidation = (betValidation: Partial<EntryValidationResult>) => ({
-    ...noValidations.PERFECT,
-    betValidation: aValidation(betValidation),
-  });
-  const perfect = withValidation({ maxNumberOfPicks: 5, minNumberOfPicks: 3, remaining: [roomFor("ANCHOR", 0)] });
-  const dynamic = withValidation({ maxNumberOfPicks: 4, minNumberOfPicks: 4, remaining: [roomFor("SPECIAL", 2)] });
-  const after = getEntryRules(5, rules, { PERFECT: perfect, DYNAMIC: dynamic });
+  const validations = withPerfectAndDynamicLimits(
+    { maxNumberOfPicks: 5, minNumberOfPicks: 3, remaining: [roomFor("ANCHOR", 0)] },
+    { maxNumberOfPicks: 4, minNumberOfPicks: 4, remaining: [roomFor("SPECIAL", 2)] },
+  );
+  const after = getEntryRules(numberOfPicks, rules, validations);
   expect(after).toMatchObject({ maxNumberOfPicks: 5, minNumberOfPicks: 3, canMakeAdditionalPick: false });
   expect(after.canAddPickOfType("ANCHOR")).toBe(false);
   expect(after.canAddPickOfType("SPECIAL")).toBe(true);
+});
+
+test("the configured maximum for Perfect play replaces the validation's, even a lower one", () => {
   limitPerfectPlayTo("8");
-  expect(getEntryRules(5, rules, { PERFECT: perfect, DYNAMIC: dynamic }).maxNumberOfPicks).toBe(8);
+  const validations = withPerfectAndDynamicLimits({ maxNumberOfPicks: 5 }, { maxNumberOfPicks: 4 });
+  expect(getEntryRules(5, rules, validations).maxNumberOfPicks).toBe(8);
 });
 
 test("the highest payout of Dynamic play, with and without boosted picks", () => {

@@ -1,9 +1,12 @@
 import type { PlayerCardData } from "../events/playerDetails";
 import type { LobbyPlayer } from "../events/players";
 import type { BetSlipPick, PickId } from "./picks";
-import type { ChangedPick, getInvalidPicks } from "./projectionChanges";
+import type { ChangedPick, LineupChanges } from "./projectionChanges";
 
-export type LineupUpdateData = Partial<ReturnType<typeof getInvalidPicks>> & { playersRemoved?: PickId[] };
+export type LineupUpdateData = Partial<LineupChanges> & {
+  /** The ids of all picks in `invalidPicksByEvent` and `picksWithMissingEvents`. The sheet removes them from the slip. */
+  playersRemoved?: PickId[];
+};
 
 type RemovePicks = (picks: readonly BetSlipPick[]) => void;
 

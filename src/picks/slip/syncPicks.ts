@@ -9,7 +9,7 @@ import { updatePlayerPropsStoreWithEvents } from "../projections/storeProjection
 import { getSubmitEntryErrorMsg } from "./entryErrors";
 import { useBetslipStore } from "./pickSlipStore";
 import type { PickId } from "./picks";
-import { getInvalidPicks, type InvalidPick } from "./projectionChanges";
+import { type ComparedPick, getInvalidPicks, type LineupChanges } from "./projectionChanges";
 import { slipSheets } from "./slipPorts";
 import { whenSlipInFront } from "./whenSlipInFront";
 
@@ -37,18 +37,18 @@ const showRejection = () =>
 
 export const isSubmitting = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === "SubmitEntry";
 
-const getPickId = ({ pick: { eventId, player } }: InvalidPick): PickId => ({ eventId, player });
+const getPickId = ({ pick: { eventId, player } }: ComparedPick): PickId => ({ eventId, player });
 
-type Changes = ReturnType<typeof getInvalidPicks> & { playersRemoved: PickId[] };
+type Changes = LineupChanges & { playersRemoved: PickId[] };
 
 /** Updates changed lines or asks the user about them, and shows which picks can't be played any more. */
 function handleChanges(changes: Changes, promptIfOddsChanged = false) {
   const { invalidPicksByEvent, picksWithMissingEvents, picksWithChangedProjections, playersRemoved } = changes;
   const acceptsProjectionChanges = getCachedUserSettings().accept_all_odds_changes;
-  if (!acceptsProjectionChanges || !picksWithChangedProjections.length) {
-    return slipSheets.showLineupUpdateModal(changes);
-  }
+  const hasOnlyRemovedPicks = !picksWithChangedProjections.length;
+  if (!acceptsProjectionChanges || hasOnlyRemovedPicks) return slipSheets.showLineupUpdateModal(changes);
   if (promptIfOddsChanged) {
+    // Picks that are gone follow in a second sheet: after this one, the slip refreshes its lines again.
     logger.info("[Betslip]", "Projections changed during submit entry. Show the pre-submit odds changed modal.");
     return slipSheets.showInfoLineupUpdateModal({ picksWithChangedProjections });
   }

@@ -28,8 +28,8 @@ type ValidateOptions = {
   newPick?: BetSlipPick;
   removePicks?: (picks: readonly NamedPick[]) => void;
   runMode?: RunMode;
-  /** Whether to refresh the events only after an error about outdated picks, or after every validation. */
-  syncMode?: "syncOnError" | "syncAlways";
+  /** Also refreshes the lines if the service accepts the picks or doesn't respond. It always does so if a pick is outdated. */
+  shouldRefreshLines?: boolean;
 };
 
 /** The time of the user's latest change to the lineup, by `performance.now()`. */
@@ -53,7 +53,7 @@ function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
 
   /** Requests the validation of picks with an amount, and asks the user about the result. */
   async function validatePicks(picksWithStake: PicksWithStake, options: ValidateOptions = {}) {
-    const { newPick, removePicks = removeSelection, runMode = "cancelPrevious", syncMode = "syncOnError" } = options;
+    const { newPick, removePicks = removeSelection, runMode = "sendAgain", shouldRefreshLines = false } = options;
     const leagues = getOfferedLeagueCodes();
     const isOffered = ({ player }: BetSlipPick) => !leagues || leagues.includes(player.league);
     const mayBeOutdated = wasSyncInterrupted() || !picksWithStake.picks.every(isOffered);
@@ -61,18 +61,16 @@ function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
     if (!picksWithStake.picks.length) return;
 
     const result = await validateLineup(picksWithStake, runMode);
-    if (!result) return;
-    if (result === "no response") {
-      if (syncMode === "syncAlways") void syncPicks({ expectError: false });
-      return;
-    }
-    const isAccepted = result.status === "SUCCESS";
-    if (syncMode === "syncAlways" && isAccepted) void syncPicks({ expectError: false });
+    // The attempt that has replaced this one asks the user.
+    if (result === "superseded") return;
+    const isAccepted = result !== "failed" && result.status === "SUCCESS";
+    if (shouldRefreshLines && (isAccepted || result === "failed")) void syncPicks({ expectError: false });
+    if (result === "failed") return;
 
     logger.info("[Betslip]", "Picks validated:", result.status, result);
-    const invalidPicksError = isAccepted ? undefined : getInvalidPicksError(result);
-    if (invalidPicksError) {
-      const { code, key } = invalidPicksError;
+    const outdatedPickError = isAccepted ? undefined : getInvalidPicksError(result);
+    if (outdatedPickError) {
+      const { code, key } = outdatedPickError;
       KivoAnalytics.trackEvent(AnalyticsEvent.PRE_SUBMIT_ERRORS, { errorCode: code, errorKey: key });
       void syncPicks({ expectError: false });
     }
@@ -81,7 +79,7 @@ function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
     if (!followUp) return;
     whenSlipInFront(
       () => showFollowUp(followUp, { removePicks, revalidate }),
-      () => void validatePicks(getPicksWithStake(), { ...options, runMode: "cancelPrevious" }),
+      () => void validatePicks(getPicksWithStake(), { ...options, runMode: "sendAgain" }),
     );
   }
 

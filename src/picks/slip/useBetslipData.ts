@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import type { GameMode } from "../../foundation/graphql/enumerations";
 import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { getGameModeError, sortEntryRules } from "./gameModes";
-import { countBoostedPicks, getCurrentValidation, getDynamicPayout } from "./payouts";
+import { countBoostedPicks, findDynamicMultipliers, getValidationWithoutOutdatedFigures } from "./payouts";
 import { useBetslipStore } from "./pickSlipStore";
 import { type BetSlipPick, gameModes, getSelectedGameModes, type ValidationData } from "./picks";
 import { useEntryRules } from "./useEntryRules";
@@ -27,17 +27,17 @@ export function useBetslipData() {
 
   return useMemo(() => {
     const slip = { betslip, plays, validationData, judged: validatedRequest };
-    const perfectValidation = getCurrentValidation(slip, "PERFECT");
-    const dynamicValidation = getCurrentValidation(slip, "DYNAMIC");
-    const dynamicPayout = getDynamicPayout(betslip, dynamicValidation);
+    const perfectValidation = getValidationWithoutOutdatedFigures(slip, "PERFECT");
+    const dynamicValidation = getValidationWithoutOutdatedFigures(slip, "DYNAMIC");
+    const dynamicPayout = findDynamicMultipliers(betslip, dynamicValidation);
     const hasBoostedLineup = countBoostedPicks(betslip) > 0;
-    const errors = {
+    const modeStatuses = {
       DYNAMIC: getGameModeError(betslip, allEntryRules, dynamicValidation),
       PERFECT: getGameModeError(betslip, allEntryRules, perfectValidation),
     };
     const selectedGameModes = getSelectedGameModes(plays);
     const [activeGameMode] = selectedGameModes;
-    const activeError = activeGameMode && errors[activeGameMode];
+    const activeModeStatus = activeGameMode && modeStatuses[activeGameMode];
     const validPicks = arePicksValid(betslip, validationData);
     return {
       betslip,
@@ -51,10 +51,10 @@ export function useBetslipData() {
       edgeCombos: perfectValidation?.edgeCombos ?? dynamicValidation?.edgeCombos ?? [],
       /** Whether the picks meet some game mode's criteria. */
       validPicks,
-      /** Whether picks, game mode and amount are complete and valid. */
-      isReady: validPicks && !!activeError && !activeError.disabled && !activeError.error,
-      dynamicModeDisabled: errors.DYNAMIC.disabled,
-      dynamicModeError: errors.DYNAMIC.error,
+      /** Whether the slip has valid picks and an amount in a valid game mode. The service may still be validating the latest change. */
+      isEntryComplete: validPicks && !!activeModeStatus && !activeModeStatus.disabled && !activeModeStatus.error,
+      dynamicModeDisabled: modeStatuses.DYNAMIC.disabled,
+      dynamicModeError: modeStatuses.DYNAMIC.error,
       dynamicBoostedMultiplier: dynamicPayout.boostedMultiplier,
       perfectRegularMultiplier: perfectValidation?.perfectRegularMultiplier,
       perfectBoostedMultiplier: perfectValidation?.perfectBoostedMultiplier,
@@ -63,10 +63,10 @@ export function useBetslipData() {
         : perfectValidation?.perfectRegularMultiplier,
       perfectToWin: perfectValidation?.toWin ?? 0,
       guaranteedContestPrize: perfectValidation?.p2pGuaranteedPrize,
-      perfectModeDisabled: errors.PERFECT.disabled,
-      perfectModeError: errors.PERFECT.error,
+      perfectModeDisabled: modeStatuses.PERFECT.disabled,
+      perfectModeError: modeStatuses.PERFECT.error,
       selectedGameModes,
-      sortedEntryRules: sortEntryRules(allEntryRules, errors.DYNAMIC.disabled, betslip.length),
+      sortedEntryRules: sortEntryRules(allEntryRules, modeStatuses.DYNAMIC.disabled, betslip.length),
     };
   }, [betslip, plays, validationData, validatedRequest, allEntryRules, canMakeAdditionalPick]);
 }

@@ -37,7 +37,7 @@ function combineLimits(
   dynamic: EntryValidationResult | undefined,
 ): LineupLimits {
   if (!perfect || !dynamic) return perfect ?? dynamic ?? {};
-  // The operators' own limit. If it is above 1, it replaces the service's limit, even a lower one.
+  // The operators' own limit. If it is above 1, it applies even where the service allows fewer picks.
   const maxInPerfectPlay = getMaxPicksForPerfectPlay();
   const getSmaller = (name: "minNumberOfTeams" | "minNumberOfPicks") => {
     const knownLimits = [perfect[name], dynamic[name]].filter((limit) => limit !== null);

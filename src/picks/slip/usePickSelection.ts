@@ -14,7 +14,7 @@ import { type SlipNotices, useSlipNotices } from "./useSlipNotices";
 
 type Actions = Pick<ReturnType<typeof useBetslipActions>, "addSelection" | "removeSelection">;
 
-function createSelection(actions: Actions, { explainRejectedPick }: SlipNotices) {
+function createSelectionActions(actions: Actions, { explainRejectedPick }: SlipNotices) {
   /** Returns whether a pick can't be added, and tells the user why. */
   function explainIfRejected(eligibility: PickEligibility, type?: ProjectionType) {
     if (eligibility === "fits") return false;
@@ -25,6 +25,10 @@ function createSelection(actions: Actions, { explainRejectedPick }: SlipNotices)
   }
 
   return {
+    /**
+     * Returns whether the pick was added. `location` is the button's place for analytics. The slip's own buttons have none, because they
+     * only change picks.
+     */
     makeSelection(pick: BetSlipPick, location?: string) {
       const { player, projection, outcome } = pick;
       const eligibility = getPickEligibility(pick, useBetslipStore.getState(), getAllEntryRules());
@@ -44,8 +48,8 @@ function createSelection(actions: Actions, { explainRejectedPick }: SlipNotices)
     },
 
     openPlayerPickModal(card: PlayerCardData) {
-      const id = { eventId: card.event.id, player: card.player };
-      const eligibility = getPlayerEligibility(id, useBetslipStore.getState(), getAllEntryRules());
+      const playerInEvent = { eventId: card.event.id, player: card.player };
+      const eligibility = getPlayerEligibility(playerInEvent, useBetslipStore.getState(), getAllEntryRules());
       if (!explainIfRejected(eligibility)) lobby.showPlayerCard(card);
     },
   };
@@ -55,5 +59,5 @@ function createSelection(actions: Actions, { explainRejectedPick }: SlipNotices)
 export function usePickSelection() {
   const actions = useBetslipActions();
   const notices = useSlipNotices();
-  return useMemo(() => createSelection(actions, notices), [actions, notices]);
+  return useMemo(() => createSelectionActions(actions, notices), [actions, notices]);
 }

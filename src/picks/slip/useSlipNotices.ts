@@ -21,6 +21,7 @@ function useEditLineup() {
   );
 }
 
+/** The press may also close a sheet, which must be gone before the notice opens. */
 const BUSY_NOTICE_DELAY_MS = 300;
 
 const rejectionTexts: Record<
@@ -39,6 +40,7 @@ const rejectionTexts: Record<
 };
 
 type FollowUpActions = {
+  /** Removes picks as if the user had pressed their buttons: with a toast, and a validation of the others. */
   removePicks: (picks: readonly BetSlipPick[]) => void;
   revalidate: () => void;
 };
@@ -48,7 +50,7 @@ function createNotices(
   editLineup: () => void,
   closeAllSheets: () => void,
 ) {
-  const { acceptEdgeCombo, removePicks, clearBetslip } = useBetslipStore.getState().actions;
+  const { acceptEdgeCombo, removePicks: removeWithoutToast, clearBetslip } = useBetslipStore.getState().actions;
 
   /** Shows a sheet without toasts: the one about the last pick would cover the text. */
   function showSheet(sheet: Parameters<Alerts["showInfoSheet"]>[0]) {
@@ -104,7 +106,7 @@ function createNotices(
             edgeCombo: followUp.picks,
             displayMode: "action",
             removePlayers(picks) {
-              removePicks(picks);
+              removeWithoutToast(picks);
               actions.revalidate();
             },
             acceptEdgeCombo: () => acceptEdgeCombo([...followUp.edgeCombo]),

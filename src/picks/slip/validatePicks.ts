@@ -30,7 +30,10 @@ const toRequest = ({ picks, ...stake }: PicksWithStake): ValidationRequest => ({
 let latestAttempt: PicksWithStake | undefined;
 let latestAttemptAt = Number.NEGATIVE_INFINITY;
 
-/** Emits the key of each request, which cancels earlier requests for other picks or stakes. */
+/**
+ * Emits the key of each request that is sent. It cancels earlier requests for other picks or stakes. Earlier attempts of the same
+ * request stay alive, because their response counts, too.
+ */
 const requestKeys = makeSubject<number>();
 let requestCount = 0;
 
@@ -44,7 +47,7 @@ async function requestValidation(attempt: PicksWithStake) {
   const variables = { rulesIds, entry: { amount, currency, picks: mapPicksToApiData(picks) } };
   const request = createRequest<ValidateEntryWithRulesQuery>(ValidateEntryWithRulesDocument, variables);
   requestKeys.next(request.key);
-  // With the same key, a retry would only join the request that hangs.
+  // With the same key, the client wouldn't send a retry, but wait for the request that hangs.
   requestCount += 1;
   const uniqueRequest = { ...request, key: request.key + requestCount };
   const newerRequest = pipe(
@@ -88,55 +91,61 @@ function storeValidations(validations: EntryValidationResult[], request: Validat
   return perfect;
 }
 
-/** What a validation does if another one is already running. */
+/** What a validation does while the same request is already in flight. */
 export type RunMode =
-  | "cancelPrevious"
+  /** Sends the request again. The first of both responses counts. */
+  | "sendAgain"
   /** For screens that regain focus: the user waits for the request in flight. */
-  | "ignoreIfRunning"
-  /** For retries in the background: the error stays visible until a response arrives. */
+  | "joinRunning"
+  /** For retries in the background: the same, but the error stays visible until a response arrives. */
   | "retry";
 
-/**
- * Marks the request as pending, and returns whether to send it. While the same request is in flight, only "cancelPrevious" sends it
- * again.
- */
+/** Returns whether to send the request, and shows the user that it is pending, sent again or not. */
 function prepareRequest(request: ValidationRequest, runMode: RunMode) {
   const { pendingValidation, actions } = useBetslipStore.getState();
   const isSameInFlight =
     !!pendingValidation &&
     isSameRequest(pendingValidation, request) &&
     performance.now() - latestAttemptAt < VALIDATION_TIMEOUT;
-  const shouldSend = runMode === "cancelPrevious" || !isSameInFlight;
+  const shouldSend = runMode === "sendAgain" || !isSameInFlight;
   const state = runMode === "retry" ? "failed" : "pending";
-  if (shouldSend || pendingValidation.state === "failed") actions.setPendingValidation({ ...request, state });
+  // If a retry in the background is in flight, the user still sees the earlier error, and now waits for that retry.
+  const isErrorShown = pendingValidation?.state === "failed";
+  if (shouldSend || isErrorShown) actions.setPendingValidation({ ...request, state });
   return shouldSend;
 }
 
 /**
  * Validates a lineup and stores the response, however late, unless a newer request has replaced it. If the slip holds other
- * picks by then, validates those. Returns the result of Perfect play, "no response", or undefined when another request or
- * attempt has replaced this one.
+ * picks by then, validates those. Returns the result of Perfect play, "failed" without a usable response, or "superseded" if the
+ * outcome is up to another attempt.
  */
 export async function validateLineup(
   attempt: PicksWithStake,
   runMode: RunMode,
-): Promise<EntryValidationResult | "no response" | undefined> {
+): Promise<EntryValidationResult | "failed" | "superseded"> {
   const request = toRequest(attempt);
-  if (!prepareRequest(request, runMode)) return undefined;
+  if (!prepareRequest(request, runMode)) return "superseded";
   latestAttempt = attempt;
   latestAttemptAt = performance.now();
   const validations = await requestValidation(attempt);
-  if (!validations && latestAttempt !== attempt) return undefined;
+  const isLatestAttempt = latestAttempt === attempt;
+  if (!validations && !isLatestAttempt) return "superseded";
   const { pendingValidation, actions } = useBetslipStore.getState();
   // Another attempt has received a response, or the slip was cleared.
-  if (!pendingValidation) return undefined;
+  if (!pendingValidation) return "superseded";
   const current = getPicksWithStake();
-  if (getLineupKey(current.picks) !== request.lineup) return validateLineup(current, "cancelPrevious");
-  const result = validations ? storeValidations(validations, request) : undefined;
-  if (result || latestAttempt !== attempt) return result;
+  if (getLineupKey(current.picks) !== request.lineup) return validateLineup(current, "sendAgain");
 
-  if (!validations) logger.warn("[Betslip]", "No response for validate betslip. Is network down!?");
+  if (validations) {
+    const perfectResult = storeValidations(validations, request);
+    if (perfectResult) return perfectResult;
+    // This response is unusable, but that of the latest attempt may be better.
+    if (!isLatestAttempt) return "superseded";
+  } else {
+    logger.warn("[Betslip]", "No response for validate betslip. Is network down!?");
+  }
   latestAttemptAt = Number.NEGATIVE_INFINITY;
   actions.setPendingValidation({ ...request, state: "failed" });
-  return "no response";
+  return "failed";
 }

@@ -27,6 +27,9 @@ export type SlipWithValidation = {
   judged?: ValidationRequest;
 };
 
+/** The lineup, and which request its latest validation responds to. */
+export type ValidatedLineup = Pick<SlipWithValidation, "betslip" | "judged">;
+
 /** Returns the active game mode's stake, with which all game modes are validated. */
 export function getStake({ plays }: Pick<SlipWithValidation, "plays">): Stake {
   const [gameMode] = getSelectedGameModes(plays);
@@ -48,7 +51,7 @@ const isCurrentRequest = (
  * Whether the latest response is for the current lineup and this stake. Pass only the parts of the stake that matter: the currency
  * for multipliers, and nothing for the lineup's limits, which apply to any stake.
  */
-export const isValidationCurrent = (slip: Pick<SlipWithValidation, "betslip" | "judged">, stake: Partial<Stake>) =>
+export const isValidationCurrent = (slip: ValidatedLineup, stake: Partial<Stake>) =>
   isCurrentRequest(slip.judged, slip, stake);
 
 /**

@@ -24,6 +24,7 @@ export function mapValidationDataToGameModes(
     if (gameMode) data[gameMode] = { betValidation, amountValidation: amountValidations[gameMode] ?? notValidated };
     else logger.error("[BetValidation] No entry rule for:", betValidation);
   }
+  // The stored slip has this copy, which the app doesn't read.
   return { ...data, DEFAULT: data.PERFECT };
 }
 

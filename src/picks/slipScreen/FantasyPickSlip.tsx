@@ -86,6 +86,7 @@ function useHasBalanceError() {
   const hasQuickAmountsSheet = useQuickAmountsSheetFeatureFlag();
   const [gameMode] = getSelectedGameModes(useBetslipStore(({ plays }) => plays));
   const { checkForBalanceError } = useBetslipStore.getState().actions;
+  // The check reads the wallet's store itself. As a selector of that store, it runs again whenever the balance changes.
   const hasBalanceError = useWalletStore(({ wallet }) => !!wallet && !!gameMode && checkForBalanceError(gameMode));
   return hasQuickAmountsSheet && hasBalanceError;
 }

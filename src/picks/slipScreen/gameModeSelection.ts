@@ -12,7 +12,10 @@ import { useBetslipActions } from "../slip/useBetslipActions";
 import { useActiveGameMode, useBetslipData, useValidationState } from "../slip/useBetslipData";
 import { getPicksWithStake } from "../slip/validatePicks";
 
-/** Returns whether a game mode accepts the current lineup, or else why not. */
+/**
+ * Returns whether a game mode accepts the current lineup, or else why not. If it is `disabled`, it can't be selected for this lineup. With
+ * only an `error`, it can be selected, but not placed yet.
+ */
 export function useGameModeState(gameMode: GameMode | undefined) {
   const data = useBetslipData();
   const isPerfectPlay = gameMode === "PERFECT";
@@ -84,7 +87,7 @@ function useDefaultGameMode() {
 }
 
 /** Selects a default game mode, and switches to another one when the active one rejects the lineup. */
-export function useValidGameMode(rules: readonly EntryRule[]) {
+export function useAutomaticGameMode(rules: readonly EntryRule[]) {
   useDefaultGameMode();
   const activeGameMode = useActiveGameMode();
   const { isValid, disabled } = useGameModeState(activeGameMode);
@@ -95,6 +98,7 @@ export function useValidGameMode(rules: readonly EntryRule[]) {
     if (!activeGameMode || isValid || !areGameModesKnown) return;
     const validRule = rules.find(({ gameMode }) => isGameModeValid(gameMode));
     if (validRule) switchGameMode(validRule.gameMode);
+    // With only an error, the game mode stays selected, and the user can correct the lineup.
     else if (disabled) useBetslipStore.getState().actions.clearGameMode(activeGameMode);
   }, [activeGameMode, isValid, disabled, areGameModesKnown, rules, isGameModeValid, switchGameMode]);
 }

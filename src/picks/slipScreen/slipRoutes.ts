@@ -9,7 +9,7 @@ export const slipRoutes = {
     screen: loadScreen(() => import("./FantasyPickSlip")),
     options: transitions.slideUpFullHeight,
     link: "picks/fantasy-pick-slip",
-    reportsOwnViews: true,
+    tracksOwnScreenViews: true,
   }),
   EntryInputAmount: route<GameModeParams | undefined>({
     access: "guests and users",

@@ -100,6 +100,7 @@ test.each([
     const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(1000 * seconds));
     await act(async () => change());
     await pass(4);
+    // Reopening the slip doesn't restart the wait.
     await slip.unmount();
     await openSlip();
     await pass(4);

@@ -15,14 +15,14 @@ import { useBetslipActions } from "../slip/useBetslipActions";
 import { getPicksWithStake, type RunMode } from "../slip/validatePicks";
 import { getInvalidPicksError } from "../slip/validations";
 
-/** Returns everything that a validation, and what follows it, depend on. */
+/** Returns everything that affects a validation, its check of the amount or the sheets that it opens. */
 function useValidationInputs() {
   const { data: settings } = useAuthUserSettings();
   const { data: limits } = useUserLimits();
   const slip = useBetslipStore(
     useStableSelector(({ betslip, plays, acceptedEdgeCombos }) => {
       const [gameMode] = getSelectedGameModes(plays);
-      return { betslip, play: gameMode && plays[gameMode], combos: acceptedEdgeCombos.length };
+      return { betslip, stake: gameMode && plays[gameMode], acceptedComboCount: acceptedEdgeCombos.length };
     }),
   );
   const cash = useWalletStore(({ realMoneyTotal }) => realMoneyTotal);
@@ -43,19 +43,20 @@ export function useFreshValidation() {
   const validate = useCallback(
     (runMode: RunMode) => {
       logger.debug("[PickSlip]", "onResume() -> validate picks");
-      void validatePicks(getPicksWithStake(), { runMode, syncMode: "syncAlways" });
+      void validatePicks(getPicksWithStake(), { runMode, shouldRefreshLines: true });
     },
     // `validatePicks` reads the inputs itself. They are listed so that a change triggers a new validation.
     [validatePicks, ...inputs],
   );
-  const validateIfIdle = useCallback(() => validate("ignoreIfRunning"), [validate]);
+  const validateIfIdle = useCallback(() => validate("joinRunning"), [validate]);
   useResumeEffect(validateIfIdle);
   useRefetchOnGraphqlReconnect(validateIfIdle);
   const hasFailed = useBetslipStore(({ pendingValidation }) => pendingValidation?.state === "failed");
-  // No update arrives when a suspended line opens again, so the app keeps asking.
-  const isOutdated = useBetslipStore(
+  // Whether a pick is outdated doesn't depend on the game mode, so one result is enough.
+  const hasOutdatedPick = useBetslipStore(
     ({ validationData }) => !!getInvalidPicksError(validationData.PERFECT.betValidation),
   );
-  useRetries(hasFailed || isOutdated, () => validate("retry"));
-  return () => validate("cancelPrevious");
+  // A pick may only be suspended. No update arrives when its line opens again, so the app keeps asking.
+  useRetries(hasFailed || hasOutdatedPick, () => validate("retry"));
+  return () => validate("sendAgain");
 }

@@ -22,7 +22,7 @@ import { useBetslipData, useValidationState } from "../slip/useBetslipData";
 import { usePickSelection } from "../slip/usePickSelection";
 import { getPicksWithStake } from "../slip/validatePicks";
 import { getStake, type Stake } from "../slip/validationState";
-import { useValidGameMode } from "../slipScreen/gameModeSelection";
+import { useAutomaticGameMode } from "../slipScreen/gameModeSelection";
 import { useFreshValidation } from "../slipScreen/useFreshValidation";
 import { createEntryDraft } from "./placing/entryDraft";
 
@@ -130,7 +130,7 @@ const App = ({ children }: PropsWithChildren) => (
 /** The slip screen's data and behaviour without its components. */
 function useSlip() {
   const data = useBetslipData();
-  useValidGameMode(data.sortedEntryRules);
+  useAutomaticGameMode(data.sortedEntryRules);
   return {
     ...data,
     ...useBetslipActions(),
@@ -281,8 +281,8 @@ function checkShownPayouts() {
 }
 
 const isPlaceButtonEnabled = () => {
-  const { isReady, validationState } = screen.current;
-  return isReady && validationState === "validated" && !getSlip().isSyncingPicks;
+  const { isEntryComplete, validationState } = screen.current;
+  return isEntryComplete && validationState === "validated" && !getSlip().isSyncingPicks;
 };
 
 /** Checks that a valid slip with an amount can be placed within seconds once the service responds. */

@@ -13,6 +13,6 @@ export const submissionRoutes = {
     // Only shown in the browser's address bar: opening the link would place an entry.
     link: "picks/submit-entry",
     isClosedToLinks: true,
-    reportsOwnViews: true,
+    tracksOwnScreenViews: true,
   }),
 };

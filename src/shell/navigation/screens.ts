@@ -22,4 +22,4 @@ export const isScreen = (name: string) => screens.has(name);
 
 export const showsPaymentResult = (name: string) => !!screens.get(name)?.showsPaymentResult;
 
-export const shouldTrackScreenView = (name: string) => !screens.get(name)?.reportsOwnViews;
+export const shouldTrackScreenView = (name: string) => !screens.get(name)?.tracksOwnScreenViews;

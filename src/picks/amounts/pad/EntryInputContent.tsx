@@ -84,14 +84,14 @@ type Props = ChosenGameMode &
     entryAmount: number;
     displayValue: string;
     dynamicPayoutSheet: RefObject<SheetHandle | null>;
-    maxPlayableAmount: number;
+    maxAffordableAmount: number;
     setInputValue: (text: string) => void;
   };
 
 export function EntryInputContent({
   displayValue,
   dynamicPayoutSheet,
-  maxPlayableAmount,
+  maxAffordableAmount,
   setInputValue,
   ...winningProps
 }: Props) {
@@ -117,7 +117,7 @@ export function EntryInputContent({
         </Touchable>
       ) : null}
       {hasSheet ? null : (
-        <QuickAmountButtons maxAmount={maxPlayableAmount} onChoose={(amount) => setInputValue(String(amount))} />
+        <QuickAmountButtons maxAmount={maxAffordableAmount} onChoose={(amount) => setInputValue(String(amount))} />
       )}
     </Box>
   );

@@ -15,12 +15,12 @@ type Props = BetSlipPick &
     presentation: "default" | "sheet";
   };
 
-/** Returns the player with the event's current data. */
+/** Returns the player with the event's current data. Only the slip's player has the league and sport. */
 function findPlayer(player: LobbyPlayer, event: EventV2 | undefined): LobbyPlayer {
   const team = eventUtils.getTeamById(event, player.team?.id);
-  const listed = team?.players?.find(({ id }) => id === player.id);
+  const currentPlayer = team?.players?.find(({ id }) => id === player.id);
   const { league, sport } = player;
-  return { ...(listed ?? player), team: team ?? player.team, league, sport };
+  return { ...(currentPlayer ?? player), team: team ?? player.team, league, sport };
 }
 
 export function PlayerPickSlipCard({

@@ -69,6 +69,7 @@ const addMorePlayers = () => {
 /** Explains that the lineup is too small for an entry, and opens the lobby. */
 export function InvalidPicksInfo() {
   const { t } = useTranslation("betslip_pickem");
+  // Analytics counts the card on every return to the slip, monitoring only once.
   useFocusEffect(useCallback(reportCard, []));
   useOnce(reportInvalidPicks);
   return (

@@ -9,7 +9,7 @@ import type { EntryRule } from "../../entryRules/entryRules";
 import { getBetslipTitle } from "../../slip/gameModes";
 import { useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
-import { useGameModeActions, useGameModeState, useValidGameMode } from "../gameModeSelection";
+import { useAutomaticGameMode, useGameModeActions, useGameModeState } from "../gameModeSelection";
 import { GameplayCard } from "./GameplayCard";
 import { getPayoutRows, type Payouts } from "./payoutRows";
 
@@ -74,7 +74,7 @@ export function GameModes() {
   const { t } = useTranslation("betslip_pickem");
   const { sortedEntryRules, dynamicModeDisabled, perfectModeDisabled } = useBetslipData();
   const { gameTypes } = useEntryRules();
-  useValidGameMode(sortedEntryRules);
+  useAutomaticGameMode(sortedEntryRules);
   return (
     <>
       <Row alignItems="center" gap="s8">

@@ -39,11 +39,14 @@ function useSelectGameMode({ gameMode, gameType }: ModeAndType, switchGameMode: 
     if (slip.isSyncingPicks || getValidationState(slip) === "pending") return;
     const selectedGameModes = getSelectedGameModes(slip.plays);
     const canMoveAmount = selectedGameModes.length > 0 && !selectedGameModes.includes(gameMode) && !error;
-    // Analytics doesn't count every way of opening the amount entry as a selection.
-    let countsAsSelection = true;
-    if (canMoveAmount) switchGameMode(gameMode);
-    else countsAsSelection = openAmountEntry({ gameMode, gameType });
-    if (countsAsSelection) KivoAnalytics.trackEvent(AnalyticsEvent.SELECT_ENTRY_CARD, { gameMode });
+    const trackSelection = () => KivoAnalytics.trackEvent(AnalyticsEvent.SELECT_ENTRY_CARD, { gameMode });
+    if (canMoveAmount) {
+      switchGameMode(gameMode);
+      return trackSelection();
+    }
+    const opened = openAmountEntry({ gameMode, gameType });
+    // Analytics doesn't count browsers' sheet, nor the number pad where the user would normally see quick amounts.
+    if (opened === "number pad" || opened === "quick amounts") trackSelection();
   };
 }
 
@@ -52,7 +55,7 @@ function useTexts({ gameMode, gameType }: ModeAndType) {
   const { allEntryRules } = useEntryRules();
   const data = useBetslipData();
   const { winningPicksRange } = getWinningPicksAndToWin(data.dynamicMultipliers.DYNAMIC);
-  const [lowRange = "", highRange = ""] = winningPicksRange.split("-");
+  const [lowRange = "", highRange = ""] = winningPicksRange.split("-"); // "4-6"
   return {
     name: getGameModeDetails(gameMode, allEntryRules).name,
     subtitle: getGameModeSubtitle({ ...data, gameMode, p2pGameType: gameType === "P2P", lowRange, highRange, t }),

@@ -1,7 +1,7 @@
 import { toCents, toDollars } from "../../../foundation/money/money";
 import { t } from "../../../foundation/texts/texts";
 import type { EntryRule } from "../../entryRules/entryRules";
-import { type BoostedMultiplier, type DynamicMultiplier, getDynamicPayouts } from "../../slip/payouts";
+import { type BoostedMultiplier, createDynamicPayoutRows, type DynamicMultiplier } from "../../slip/payouts";
 
 type Multiplier = number | null | undefined;
 
@@ -29,24 +29,28 @@ type PayoutRow = {
   placeholderFilling?: number;
 };
 
+/** A group's first place wins the guaranteed prize or, without one, as much as a lineup with all picks correct. */
+function getFirstPlaceRow({ amount = 0, guaranteedContestPrize: prize }: Payouts, allCorrect: PayoutRow): PayoutRow {
+  const description = t("betslip_pickem:first_place_in_group");
+  if (typeof prize !== "number") return { ...allCorrect, description };
+  // The only payout that the app calculates: the service doesn't send it.
+  return { description, multiplier: prize, winning: toDollars(toCents(amount * prize)) };
+}
+
 function getPerfectRows(payouts: Payouts): PayoutRow[] {
-  const { rule, betslipLength, amount = 0, guaranteedContestPrize: prize } = payouts;
+  const { rule, betslipLength, guaranteedContestPrize: prize } = payouts;
   const allCorrect = {
     description: t("betslip_pickem:number_of_picks_correct", { betslipLength }),
     multiplier: payouts.perfectRegularMultiplier,
     boostedMultiplier: payouts.perfectBoostedMultiplier,
     winning: payouts.perfectToWin,
   };
-  const hasPrize = typeof prize === "number";
-  const firstRow = hasPrize ? { ...allCorrect, multiplier: prize, boostedMultiplier: undefined } : allCorrect;
-  if (rule.gameType !== "P2P") return [firstRow];
-
-  // The only payout that the app calculates: the service doesn't send it.
-  const winning = hasPrize ? toDollars(toCents(amount * prize)) : allCorrect.winning;
-  return [{ ...firstRow, winning, description: t("betslip_pickem:first_place_in_group") }, allCorrect];
+  if (rule.gameType === "P2P") return [getFirstPlaceRow(payouts, allCorrect), allCorrect];
+  // If the service names a prize outside groups, too, it replaces the multipliers.
+  return [typeof prize === "number" ? { ...allCorrect, multiplier: prize, boostedMultiplier: undefined } : allCorrect];
 }
 
 export const getPayoutRows = (payouts: Payouts): PayoutRow[] =>
   payouts.rule.gameMode === "PERFECT"
     ? getPerfectRows(payouts)
-    : getDynamicPayouts(payouts.dynamicMultipliers, payouts.dynamicBoostedMultiplier);
+    : createDynamicPayoutRows(payouts.dynamicMultipliers, payouts.dynamicBoostedMultiplier);

@@ -103,9 +103,11 @@ function AddMorePicks({ modalRef }: Closable) {
   const { t } = useTranslation("betslip_pickem");
   const { canMakeAdditionalPick } = useEntryRules();
   if (!canMakeAdditionalPick) return <Box height={16} />;
+  /** Also leaves the slip below the sheet, for the players from which the user opened it. */
+  const returnToPlayers = () => modalRef.current?.close(goBack);
   return (
     <Box padding="s16">
-      <Button hierarchy="primary" label={t("add_more_picks")} onPress={() => modalRef.current?.close(goBack)} />
+      <Button hierarchy="primary" label={t("add_more_picks")} onPress={returnToPlayers} />
     </Box>
   );
 }

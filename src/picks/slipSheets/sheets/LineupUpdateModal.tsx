@@ -164,7 +164,7 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
       <Box paddingHorizontal="s16">
         <Question title={details.title}>{details.description}</Question>
         <PlayersRemovedContent {...params} />
-        <ProjectionChangedModalContent picks={remaining} changes={{ setRemainingPicks, removePick }} />
+        <ProjectionChangedModalContent picks={remaining} editing={{ setRemainingPicks, removePick }} />
       </Box>
     </ScrollableModal>
   );

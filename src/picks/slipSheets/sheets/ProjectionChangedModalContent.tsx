@@ -10,7 +10,7 @@ import { Hairline } from "./SheetParts";
 type Props = {
   picks: readonly ChangedPick[];
   /** Without these callbacks the list is read-only. */
-  changes?: {
+  editing?: {
     setRemainingPicks: (picks: ChangedPick[]) => void;
     removePick: (pick: ChangedPick) => void;
   };
@@ -20,9 +20,9 @@ type Props = {
 const ignoreDeselection = () => {};
 
 /** Lists picks whose lines have moved, with the old and the new line. */
-export function ProjectionChangedModalContent({ picks, changes }: Props) {
+export function ProjectionChangedModalContent({ picks, editing }: Props) {
   const changeOutcome = (changed: ChangedPick, outcome: Outcome) =>
-    changes?.setRemainingPicks(
+    editing?.setRemainingPicks(
       picks.map((each) => (isSamePick(each.pick, changed.pick) ? { ...each, pick: { ...each.pick, outcome } } : each)),
     );
   return picks.map((changed) => {
@@ -36,7 +36,7 @@ export function ProjectionChangedModalContent({ picks, changes }: Props) {
           projection={pick.projection}
           newProjection={projectionStatus.projection}
         >
-          {changes ? (
+          {editing ? (
             <>
               <PlayerRowPickButtons
                 playerProjection={{ player: pick.player, projection: projectionStatus.projection }}
@@ -46,7 +46,7 @@ export function ProjectionChangedModalContent({ picks, changes }: Props) {
                 onRemove={ignoreDeselection}
                 backgroundColor="gray5"
               />
-              <RemoveButton player={pick.player} onRemove={() => changes.removePick(changed)} />
+              <RemoveButton player={pick.player} onRemove={() => editing.removePick(changed)} />
             </>
           ) : null}
         </PlayerRow>

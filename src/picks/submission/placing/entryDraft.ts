@@ -27,28 +27,27 @@ export function createEntryDraft(amount: number) {
 
 export type EntryDraft = NonNullable<ReturnType<typeof createEntryDraft>>;
 
-type PickContent = PickId & Pick<BetSlipPick, "outcome"> & { projection: Pick<BetSlipPick["projection"], "key"> };
+type IdentifiablePick = PickId & Pick<BetSlipPick, "outcome"> & { projection: Pick<BetSlipPick["projection"], "key"> };
 
-const identifyPlayer = ({ eventId, player }: PickId) => `${player.id} in ${eventId}`;
+const getPlayerKey = ({ eventId, player }: PickId) => `${player.id} in ${eventId}`;
 
 /**
  * Identifies a pick by everything except the value of its line, which can move: "MORE POINTS of player-1 in event-1". Stored on
  * devices with the payment intent.
  */
-const identifyPick = (pick: PickContent) => `${pick.outcome} ${pick.projection.key} of ${identifyPlayer(pick)}`;
+const getPickKey = (pick: IdentifiablePick) => `${pick.outcome} ${pick.projection.key} of ${getPlayerKey(pick)}`;
 
 /** Whether an identified pick is on this player, whatever the statistic and outcome. */
-export const isOnPlayer = (identifiedPick: string, player: PickId) =>
-  identifiedPick.endsWith(` of ${identifyPlayer(player)}`);
+export const isKeyOfPlayer = (pickKey: string, player: PickId) => pickKey.endsWith(` of ${getPlayerKey(player)}`);
 
-export const identifyPicks = (picks: readonly PickContent[]) => picks.map(identifyPick).sort();
+export const getPickKeys = (picks: readonly IdentifiablePick[]) => picks.map(getPickKey).sort();
 
 /** Identifies an entry, even after its lines have moved. */
-export type EntryContent = Pick<EntryDraft, "amount" | "currency" | "gameMode"> & { picks: string[] };
+export type EntryIdentity = Pick<EntryDraft, "amount" | "currency" | "gameMode"> & { picks: string[] };
 
-export const identifyEntry = ({ amount, currency, gameMode, picks }: EntryDraft): EntryContent => ({
+export const identifyEntry = ({ amount, currency, gameMode, picks }: EntryDraft): EntryIdentity => ({
   amount,
   currency,
   gameMode,
-  picks: identifyPicks(picks),
+  picks: getPickKeys(picks),
 });

@@ -4,7 +4,7 @@ import { neverSent } from "../../../foundation/money/moveMoney";
 import type { OutcomeNotice, PaymentIntent, PaymentOperation, PaymentStatus } from "../../../foundation/money/types";
 import { GenericError } from "../../../foundation/rest/errors";
 import { useBetslipStore } from "../../slip/pickSlipStore";
-import { type EntryContent, type EntryDraft, identifyPicks } from "./entryDraft";
+import { type EntryDraft, type EntryIdentity, getPickKeys } from "./entryDraft";
 import { findMatchingEntries, type PlacedEntry, readEntryStatus } from "./findEntries";
 
 /** The delay before each status request for an entry that is being processed, in ms. */
@@ -17,12 +17,12 @@ const paymentStatuses: Record<State, PaymentStatus> = {
 };
 
 /** Clears the amount, so that the same entry isn't ready to be placed again. The picks stay for another entry. */
-function clearPlacedAmount({ gameMode, amount }: EntryContent) {
+function clearPlacedAmount({ gameMode, amount }: EntryIdentity) {
   const { plays, actions } = useBetslipStore.getState();
   if (plays[gameMode].amount === amount) actions.clearGameMode(gameMode);
 }
 
-export const intentOf = ({ currency, amount, gameMode, picks }: EntryContent): PaymentIntent => [
+export const intentOf = ({ currency, amount, gameMode, picks }: EntryIdentity): PaymentIntent => [
   "entry",
   currency,
   amount,
@@ -32,7 +32,7 @@ export const intentOf = ({ currency, amount, gameMode, picks }: EntryContent): P
 
 /** Converts a stored intent back to the entry that it asks for. */
 export const readIntent = ([, currency, amount, gameMode, ...picks]: PaymentIntent) =>
-  ({ currency, amount, gameMode, picks }) as EntryContent;
+  ({ currency, amount, gameMode, picks }) as EntryIdentity;
 
 /** Returns what the service's record of an entry lacks. It is stored with the payment, because the slip may change. */
 export const getDetailsToStore = ({ highestToWin, refferer }: EntryDraft) => ({ highestToWin, refferer });
@@ -58,7 +58,7 @@ function refusalOf(entry: EntryResponse) {
  * sent earlier.
  */
 export function createEntryOperation(
-  content: EntryContent,
+  content: EntryIdentity,
   send: () => Promise<EntryResponse> = neverSent,
 ): PaymentOperation<EntryResponse> {
   let attempt = 0;
@@ -82,10 +82,10 @@ export function createEntryOperation(
 }
 
 /** Whether the slip still holds the entry's lineup. The user may be building the next one by now. */
-export const isOnSlip = (intent: PaymentIntent) =>
-  identifyPicks(useBetslipStore.getState().betslip).join() === readIntent(intent).picks.join();
+export const doesSlipHold = (intent: PaymentIntent) =>
+  getPickKeys(useBetslipStore.getState().betslip).join() === readIntent(intent).picks.join();
 
 /** Clears the slip, unless it holds another lineup by now. */
-export function clearLineupOf(intent: PaymentIntent | undefined) {
-  if (intent && isOnSlip(intent)) useBetslipStore.getState().actions.clearBetslip();
+export function clearSlipIfItHolds(intent: PaymentIntent | undefined) {
+  if (intent && doesSlipHold(intent)) useBetslipStore.getState().actions.clearBetslip();
 }

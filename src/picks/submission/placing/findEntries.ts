@@ -14,7 +14,7 @@ import {
   type GetFilteredEntriesByPageQuery,
 } from "../../graphql/documents";
 import type { PickId } from "../../slip/picks";
-import { type EntryContent, identifyPicks, isOnPlayer } from "./entryDraft";
+import { type EntryIdentity, getPickKeys, isKeyOfPlayer } from "./entryDraft";
 
 export type PlacedEntry = Omit<EntryInfoFragment, "__typename">;
 
@@ -53,11 +53,11 @@ async function readEntryDetails(id: string) {
 }
 
 /** Whether an entry in the service's list has the players of the picks that are searched for. */
-const hasSamePlayers = (listed: readonly PickId[] | null, picks: EntryContent["picks"]) =>
-  listed?.length === picks.length && listed.every((player) => picks.some((pick) => isOnPlayer(pick, player)));
+const hasSamePlayers = (listed: readonly PickId[] | null, picks: EntryIdentity["picks"]) =>
+  listed?.length === picks.length && listed.every((player) => picks.some((pick) => isKeyOfPlayer(pick, player)));
 
 /** Finds all entries with this content, new or old. */
-export async function findMatchingEntries({ picks, amount, currency, gameMode }: EntryContent) {
+export async function findMatchingEntries({ picks, amount, currency, gameMode }: EntryIdentity) {
   const found = new Map<string, FoundTransaction<PlacedEntry>>();
   // In this order: an entry that is settled between the requests appears in the second list.
   for (const status of ["PENDING", "SETTLED"]) {
@@ -72,7 +72,7 @@ export async function findMatchingEntries({ picks, amount, currency, gameMode }:
         entry.gameMode === gameMode &&
         entry.currency === currency &&
         toCents(entry.initialAmount ?? entry.amount ?? 0) === toCents(amount) &&
-        identifyPicks(entry.picks ?? []).join() === picks.join();
+        getPickKeys(entry.picks ?? []).join() === picks.join();
       if (isMatch) found.set(id, { transaction: entry, age: ageAt(page, createdDate) });
     }
   }

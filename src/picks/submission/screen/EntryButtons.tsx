@@ -16,7 +16,7 @@ import { productFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { readLineup } from "../../entries/readEntry";
 import { useCopyLineup } from "../../slip/useCopyLineup";
-import { clearLineupOf, isOnSlip } from "../placing/entryOperation";
+import { clearSlipIfItHolds, doesSlipHold } from "../placing/entryOperation";
 import { useRateApp } from "./useRateApp";
 
 const VIEW_DELAY_MS = 500;
@@ -32,7 +32,7 @@ export function ViewEntryButton({ id, intent }: { id: string; intent?: PaymentIn
     // The user has pressed "Done", or a link has opened another screen.
     if (!isFocused()) return;
     trackRUMAction("submit-entry-view");
-    clearLineupOf(intent);
+    clearSlipIfItHolds(intent);
     const routes = [{ name: "PickemHome" }, { name: "EntryScreen", params: { id } }];
     dispatch(CommonActions.reset({ index: 1, routes }));
     void maybeShowAppRateAfterEntryPlaced({ delay: 2000 });
@@ -64,7 +64,7 @@ function useReuseLineup({ entry: { id }, intent }: Props) {
   const reuse = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.REUSE_LINEUP);
     trackRUMAction("re-use_lineup");
-    if (intent && isOnSlip(intent)) openSlip();
+    if (intent && doesSlipHold(intent)) openSlip();
     else fetchAndCopy();
   };
   return { reuse, isLoading };
@@ -91,7 +91,7 @@ export function SuccessButtons({ entry: { id }, intent }: Props) {
   const finish = () => {
     trackRUMAction("entry-confirmation-done-pressed");
     // Before navigating, so that it can't remove picks that the user makes next.
-    clearLineupOf(intent);
+    clearSlipIfItHolds(intent);
     if (isPrimerDue) navigate("PushPrimer");
     else navigate("PickemHome", { screen: "Lobby", params: { screen: "LobbyScreen" } });
     void maybeShowAppRateAfterEntryPlaced({ delay: 2000 });
