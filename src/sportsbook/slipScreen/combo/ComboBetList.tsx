@@ -83,10 +83,10 @@ const useIsConflicting = (eventId: string) =>
 
 function useWarning(eventId: string) {
   const { t } = useTranslation("betslip_sbk");
-  const isSingleOnly = useSbkBetSlipStore(({ sgpEventDisabled }) => sgpEventDisabled[eventId]);
+  const allowsOneLegOnly = useSbkBetSlipStore(({ sgpEventDisabled }) => sgpEventDisabled[eventId]);
   const hasIssue = useSbkBetSlipStore(({ sgpTemporaryIssue }) => sgpTemporaryIssue[eventId]);
   const isConflicting = useIsConflicting(eventId);
-  if (isSingleOnly) return t("event_one_leg_only_warning");
+  if (allowsOneLegOnly) return t("event_one_leg_only_warning");
   if (isConflicting) return t("event_conflicting_selections_warning");
   return hasIssue ? t("error_calculating_combo_warning") : undefined;
 }
@@ -100,13 +100,15 @@ export const ComboBetList = memo(function ComboBetList({ eventId, isLastEvent }:
   );
   const isInCombo = usePricedSlip(({ combo }) => combo.groups.has(eventId));
   const isConflicting = useIsConflicting(eventId);
-  const isSingleOnly = useSbkBetSlipStore(({ sgpEventDisabled }) => sgpEventDisabled[eventId] ?? false);
+  const allowsOneLegOnly = useSbkBetSlipStore(({ sgpEventDisabled }) => sgpEventDisabled[eventId] ?? false);
   const warning = useWarning(eventId);
   if (!event) return null;
+  const hasSeveralLegs = ids.length > 1;
+  const hasOneLegWarning = allowsOneLegOnly && hasSeveralLegs;
   return (
     <Box>
       <EventMatchupHeader event={event} isDisabled={!isInCombo || isConflicting} />
-      {warning && ids.length > 1 ? (
+      {warning && hasSeveralLegs ? (
         <Text variant="bodySmall" color="warning" paddingLeft="s32" paddingTop="s8">
           {warning}
         </Text>
@@ -116,7 +118,8 @@ export const ComboBetList = memo(function ComboBetList({ eventId, isLastEvent }:
           key={id}
           selectionId={id}
           isLastEvent={isLastEvent}
-          isFirstLeg={index === 0 && !isSingleOnly}
+          // Below the warning that only one leg is allowed, the connecting line continues, as between two legs.
+          isFirstLeg={index === 0 && !hasOneLegWarning}
           isLastLeg={index === ids.length - 1}
         />
       ))}
