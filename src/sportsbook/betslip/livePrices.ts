@@ -110,8 +110,8 @@ const getSubmittedSelectionIds = ({ singlesBets, comboBet }: SubmittedState) =>
   new Set([...singlesBets, ...(comboBet?.selections ?? [])].map(({ id }) => id));
 
 /**
- * Refetches the slip's prices if they or the selections may be the reason for a rejection. If no submitted selection has changed, the
- * reason must be one that the service doesn't list any more, so those are closed.
+ * Refetches the slip's prices if they or the selections may be the reason for a rejection. If no submitted selection has changed,
+ * the reason must be one that the service doesn't list any more. Those are closed.
  */
 export async function refetchPricesAfterRejection({ code = "" }: SubmitBetError) {
   if (!SELECTION_ERRORS.includes(code)) return;

@@ -98,6 +98,7 @@ function priceSingle(selection: BetSlipSelection, state: State) {
     agreedOdds,
     betType: BetTypes.Single,
     legs: [{ selection, odds, isSameGame: false }],
+    // A settled option, or one without odds, is neither suspended nor open.
     isSuspended: isOptionSuspended(status, state.producerStatus, !!marketOf(selection, state)?.published),
     isOpen: odds > 0 && isOpen(selection, state),
     needsReview: !isAccepted({ odds, agreedOdds }, state),

@@ -15,8 +15,8 @@ export function BetSlipOdds({ betId, ...text }: Props) {
   const odds = usePricedSlip(({ bets }) => bets[betId]?.odds ?? 0);
   const agreedOdds = usePricedSlip(({ bets }) => bets[betId]?.agreedOdds);
   const isKivoBucks = usePricedSlip(({ bets }) => bets[betId]?.isKivoBucks ?? false);
-  // `formatOdds` calculates American odds from the full decimal ones. Decimal odds are shown less 1 for Kivo Bucks, because that stake
-  // isn't paid back.
+  // American odds are calculated from the full decimal ones. Decimal odds are shown less 1 for Kivo Bucks, because that stake isn't
+  // paid back.
   const shownOdds = format === "AMERICAN" ? odds : adjustOdds(odds, isKivoBucks);
   return (
     <Row alignItems="center" gap="s4">

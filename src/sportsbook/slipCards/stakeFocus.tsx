@@ -21,8 +21,8 @@ export function StakeNotice({ betId, ...view }: ViewProps & { betId: string }) {
 
 export const closePad = () => useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
 
-// A press on a stake field opens the pad, which may move the field away before the release. A browser then reports a click on the card
-// around the field, and that click must not close the pad again.
+// A press on a stake field opens the pad, which may move the field away before the release. A browser then reports a click on the
+// card around the field, and that click must not close the pad again.
 let hasPressStartedOnFields = false;
 
 /** Props for the parent of a bet's fields. A press on them leaves the pad open. */

@@ -90,8 +90,8 @@ const toSgpPrice = (odds: SgpOdds, price: SgpPrice = { odds: 0 }): SgpPrice => (
 });
 
 /**
- * Adapts the prices to the groups in the combination. Groups that have left it lose their current odds, which aren't kept up to date
- * any more, but keep the odds that the user has accepted. New groups start with the odds in the query cache.
+ * Adapts the prices to the groups in the combination. Groups that have left it lose their current odds, which aren't kept up to
+ * date any more, but keep the odds that the user has accepted. New groups start with the odds in the query cache.
  */
 export function syncSgpPrices(state: State): State {
   const { sgpPrices } = state;

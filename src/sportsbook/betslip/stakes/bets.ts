@@ -41,8 +41,8 @@ export const isUnchangedOnSlip = ({ bets }: SbkBetSlipState, { id, stake, isKivo
   bets[id]?.stake === stake && !!bets[id]?.isKivoBucks === !!isKivoBucks;
 
 /**
- * Removes placed bets from the slip, so that the next press doesn't place them again. Their selections stay, and so does a bet whose
- * stake the user has changed since.
+ * Removes placed bets from the slip, so that the next press doesn't place them again. Their selections stay, and so does a bet
+ * whose stake the user has changed since.
  */
 export function removeUnchangedBets(state: SbkBetSlipState, placed: readonly BetSlipBet[]): SbkBetSlipState {
   const isPlaced = (id: string) => placed.some((bet) => bet.id === id && isUnchangedOnSlip(state, bet));

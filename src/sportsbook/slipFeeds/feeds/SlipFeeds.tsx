@@ -77,8 +77,8 @@ function useSubscribeBetGroupUpdate() {
 }
 
 /**
- * Keeps the slip's prices, scores and suspensions up to date, and receives the outcome of placed bets. Renders nothing, but shows a toast
- * about selections that have closed.
+ * Keeps the slip's prices, scores and suspensions up to date, and receives the outcome of placed bets. Shows nothing but a toast
+ * about closed selections.
  */
 export default function SlipFeeds() {
   useSubscribeMarkets();

@@ -60,7 +60,7 @@ export function useBetSuccessSheet() {
   function clearSlip() {
     const { betSubmissionStatus, selections, submittedState, keepSelectionsInBetSlip, actions } =
       useSbkBetSlipStore.getState();
-    // The status only stays "SUCCESS" while the slip contains the placed bets. Otherwise the user has started another slip, which stays.
+    // With any other status, the user has already started another slip, which stays as it is.
     if (betSubmissionStatus !== BetSubmissionStatus.Success) return;
     const notAdded = getSubmittedNotAddedSelections(selections, submittedState);
     runStoreUpdate(actions.clearBetSlipKeepSelections);
@@ -74,7 +74,7 @@ export function useBetSuccessSheet() {
 
   return {
     showBetSuccessSheet(onRead: () => void) {
-      // The next user must not see the bets. They stay unacknowledged, so the sportsbook shows them after the same user's next sign-in.
+      // Another user may sign in next. Once this user is back, the sportsbook shows the bets, because they aren't acknowledged.
       if (mustSignInAgain()) return clearSlip();
       const { submittedState } = useSbkBetSlipStore.getState();
       let hasClosed = false;

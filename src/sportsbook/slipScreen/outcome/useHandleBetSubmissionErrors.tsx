@@ -61,7 +61,7 @@ export function useHandleBetSubmissionErrors() {
     return { title: t("common:simple_error_message"), description: t("error:wallet.generic_fallback") };
   }
 
-  /** For a rejection that doesn't prove anything: the network may have sent the request twice, and one of the two placed the bets. */
+  /** The network may have sent the request twice. This rejection is for one of them, but the other may have placed the bets. */
   const showUncertainRejection = (rejection: SubmitBetError) =>
     showInfoSheet({
       icon: <AlertIcon />,
@@ -74,8 +74,8 @@ export function useHandleBetSubmissionErrors() {
 
   return (error: unknown, notice?: OutcomeNotice) => {
     const acknowledge = () => void (notice && markAcknowledged(notice));
-    // The notice about the excluded account already explains why nothing was placed. An unknown outcome isn't acknowledged, because the
-    // bets may still turn out to be placed.
+    // The notice about the excluded account already explains the failure. An unknown outcome isn't acknowledged, because the bets may
+    // still turn out to be placed.
     const isExcluded = exclusion.getState();
     if (isExcluded && error instanceof SubmitBetError) return acknowledge();
     if (isExcluded && error instanceof BetOutcomeUnknownError) return;

@@ -32,8 +32,8 @@ function useMarketLimit() {
 }
 
 /**
- * Copies balances and limits to the slip's store, and keeps them up to date. A new balance or limit can change what the button does.
- * The store then ignores presses until the user has had time to read the button.
+ * Copies balances and limits to the slip's store, and keeps them up to date. If a new one changes what the button does, the store
+ * ignores presses until the user has had time to read the button.
  */
 export function useSyncStakeConstraints() {
   useWalletAndLimits();
