@@ -266,6 +266,7 @@ const serverChanges = {
     service.constraints = {
       walletCashBalance: oneOf([4, 50, 50, 50]),
       walletKivoBucksBalance: oneOf([0, 50]),
+      // An amount of 0 means no limit.
       limits: [
         { type: "SINGLE_WAGER", duration: null, amount: oneOf([0, 0, 0, 3]), current_state: 0 },
         { type: "WAGER", duration: "DAY", amount: oneOf([0, 0, 0, 8]), current_state: 0 },
