@@ -10,7 +10,7 @@ holdRequests();
 // The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
-const earlierPick = aPick("Held");
+const earlierPick = aPick("Brown");
 const newPick = aPick("New");
 const removePlayers = jest.fn();
 const acceptEdgeCombo = jest.fn();
@@ -32,9 +32,9 @@ const openSheet = {
 };
 
 test.each<[about: keyof typeof openSheet, button: string, removedPicks: BetSlipPick[], isAccepted: boolean]>([
-  ["a restricted pair", "Keep J. Held", [newPick], false],
+  ["a restricted pair", "Keep J. Brown", [newPick], false],
   ["a restricted pair", "Replace with J. New", [earlierPick], false],
-  ["an edge combo", "Keep J. Held", [newPick], false],
+  ["an edge combo", "Keep J. Brown", [newPick], false],
   ["an edge combo", "Replace with J. New", [earlierPick], false],
   ["an edge combo", "Add Edge Combo", [], true],
 ])(

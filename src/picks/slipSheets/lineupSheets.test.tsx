@@ -22,7 +22,8 @@ test.each<[button: string, currentLine: number, picksLeft: string[]]>([
   ["Got it", 20.5, ["kept 20.5", "moved 20.5"]],
 ])("after %s with a line that is now at %p, the slip holds %j", async (button, currentLine, picksLeft) => {
   const { actions } = useBetslipStore.getState();
-  actions.setPendingValidation(); // ends the previous case's validation
+  // The previous case's validation got no response, and would still block this one.
+  actions.setPendingValidation();
   actions.replacePicks(picks);
   await renderInApp(null);
   await act(async () => {
@@ -30,7 +31,7 @@ test.each<[button: string, currentLine: number, picksLeft: string[]]>([
     showLineupUpdateModal({ ...changes, playersRemoved: [picks[2]] });
     await flushPromises();
   });
-  // The request to change a guest's settings would never finish.
+  // The switch is disabled for guests. If it weren't, the decision would wait for a request that never finishes.
   for (const setting of screen.queryAllByRole("switch")) await fireEvent.press(setting);
   const decisionButton = await screen.findByRole("button", { name: button });
   // Pressing the selected side doesn't remove the pick.

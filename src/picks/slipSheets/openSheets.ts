@@ -18,5 +18,5 @@ export function showLineupUpdateModal(data: LineupUpdateData) {
   if (Object.values(data).some((list) => list?.length)) showLineupUpdate(data);
 }
 
-/** Shows lines that changed just before an entry to users who always accept changes. */
+/** For users who always accept changes: shows the lines that changed just before they placed an entry. */
 export const showInfoLineupUpdateModal = appSheet(loadLater(() => import("./sheets/InfoLineupUpdateModal")));

@@ -22,7 +22,9 @@ const refreshLines = () => void syncPicks({ expectError: true, promptIfOddsChang
 /** Shows an entry's outcome, and updates it until it is final. */
 function PolledOutcome({ initialOutcome }: { initialOutcome: Outcome | undefined }) {
   const alerts = useAlerts();
-  const outcome = usePolledOutcome(initialOutcome, ({ intent }, { refusal }) => findEntryOutcome(intent, refusal));
+  const outcome = usePolledOutcome(initialOutcome, (pendingNotice, shownOutcome) =>
+    findEntryOutcome(pendingNotice.intent, shownOutcome.refusal),
+  );
   useEffect(() => {
     if (!outcome) return;
     if (outcome.status !== "placed") return void KivoAnalytics.trackScreenView("Submit Entry - Error");
@@ -40,18 +42,19 @@ function PolledOutcome({ initialOutcome }: { initialOutcome: Outcome | undefined
 function Submitting({ amount, onInvalidProjectionsFound = refreshLines }: SubmissionParams) {
   const { goBack } = useNavigation();
   const settled = useOutcome(submitEntry, amount);
+  // The submission rejects only when the user has signed out, which closes this screen.
   const outcome = settled?.status === "fulfilled" ? settled.value : undefined;
 
   // The slip explains what has changed. While another screen covers this one, it must not go back.
-  const isOutdated = useIsFocused() && outcome?.status === "outdated";
+  const shouldReturn = useIsFocused() && outcome?.status === "linesChanged";
   const returnToSlip = useEffectEvent(() => {
     void markAcknowledged(...(outcome?.notices ?? []));
     onInvalidProjectionsFound();
     goBack();
   });
   useEffect(() => {
-    if (isOutdated) returnToSlip();
-  }, [isOutdated]);
+    if (shouldReturn) returnToSlip();
+  }, [shouldReturn]);
 
   return <PolledOutcome initialOutcome={outcome} />;
 }

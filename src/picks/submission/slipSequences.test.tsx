@@ -81,7 +81,7 @@ const readEvents = (ids: string[]) =>
     .filter((player) => ids.includes(eventOf(player)))
     .map((player) => anEventOf(eventOf(player), player, [lines.get(player) ?? aProjection()]));
 
-// The preset's mock records every call, and React reads the time very often.
+// React reads the time very often, and the preset's mock would slow the test down by recording every call.
 performance.now = () => Date.now();
 
 let isServiceReliable = true;
@@ -198,6 +198,7 @@ async function restartApp() {
   });
   await passTime(oneOf([0, 500, 3000]));
   await perform(() => useGlobalState.setState({ allEntryRules }));
+  // A game mode that rejects the lineup loses its amount, so only a playable lineup is sure to keep it.
   if (isLineupPlayable()) expect(getStake(getSlip()).amount).toBe(amount);
 }
 
@@ -285,8 +286,8 @@ const isPlaceButtonEnabled = () => {
   return isEntryComplete && validationState === "validated" && !getSlip().isSyncingPicks;
 };
 
-/** Checks that a valid slip with an amount can be placed within seconds once the service responds. */
-async function placeEntry(log: string[]) {
+/** Checks that a valid slip with an amount can be placed within seconds once the service responds. Then clears the amount. */
+async function checkIsPlaceable(log: string[]) {
   isServiceReliable = true;
   // Earlier requests may block the slip for two seconds.
   await passTime(2600);
@@ -298,7 +299,7 @@ async function placeEntry(log: string[]) {
   isServiceReliable = false;
   const [gameMode] = screen.current.selectedGameModes;
   if (!isLineupPlayable() || !gameMode) return;
-  log.push(`place ${pickedPlayers().join("")}`);
+  log.push(`check that the entry can be placed: ${pickedPlayers().join("")}`);
   expect(isPlaceButtonEnabled()).toBe(true);
 
   const { amount = 0, currency } = getSlip().plays[gameMode];
@@ -330,9 +331,9 @@ test("the slip only shows payouts of its own entry, and a valid entry can always
       await steps[step]();
       await passTime(oneOf([0, 0, 100, 700, 3000]));
       checkShownPayouts();
-      if (happens(0.1)) await placeEntry(log);
+      if (happens(0.1)) await checkIsPlaceable(log);
     }
-    await placeEntry(log);
+    await checkIsPlaceable(log);
   });
   queryClient.clear();
 });

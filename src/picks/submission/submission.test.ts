@@ -257,6 +257,7 @@ async function pressUntilPlaced(log: string[]) {
     const { outcome } = screen;
     const paidEntries = (await readPaidEntries()).slice(countBefore);
     log.push(`${isUnknown(outcome) ? "unknown" : outcome.status}, paid for: ${paidEntries.join(", ")}`);
+    // The network itself can send a request twice, and the service then places two entries.
     expect(paidEntries.length).toBeLessThanOrEqual(1 + network.repetitions);
     if (outcome.status === "placed") {
       // A duplicate is reported as soon as it is found.
@@ -267,7 +268,7 @@ async function pressUntilPlaced(log: string[]) {
       placedCount++;
       return;
     }
-    const hasFailed = outcome.status === "outdated" || (outcome.status === "failed" && !isUnknown(outcome));
+    const hasFailed = outcome.status === "linesChanged" || (outcome.status === "failed" && !isUnknown(outcome));
     if (hasFailed) expect(paidEntries).toEqual([]);
     if (outcome.status === "processing" && happens(0.7)) {
       const state = oneOf(["ACCEPTED", "REJECTED"]);
@@ -380,7 +381,7 @@ test("an entry for the whole balance is placed, although the network repeats the
 
 test.each([
   ["at the next start", () => {}],
-  ["at the first start of a newer version", dropPaymentDetails],
+  ["at the first start after an update from a version that stored no payment details", dropPaymentDetails],
 ])("an entry that was placed while the app was closed is reported once, %s", async (_, updateApp) => {
   await reset();
   app.phone.set({ appState: "background" });
@@ -391,8 +392,8 @@ test.each([
   updateApp();
   await restart();
   for (const _ of ["the first home screen", "the next one"]) {
-    const canShow = () => true;
-    void app.notifyOfOutcomes(canShow);
+    const isStillOnHomeScreen = () => true;
+    void app.notifyOfOutcomes(isStillOnHomeScreen);
     await passSeconds(5);
     const [openedScreen] = mockOpened as [name: string, params: { outcome: Outcome }][];
     void app.markAcknowledged(...(openedScreen?.[1].outcome.notices ?? []));
@@ -405,10 +406,10 @@ test.each([
 });
 
 // With "smaller amount", the service accepts half of the amount.
-test.each<[title: string, decision: string, validatedAmount: number, toWin: number]>([
-  ["was accepted in part shows the winnings of that part", "smaller amount", 10, 15],
-  ["wasn't validated for its amount shows the service's winnings", "accepted", 50, 30],
-])("an entry of $10 that %s", async (_, decision, validatedAmount, toWin) => {
+test.each<[title: string, decision: string, validatedAmount: number, acceptedAmount: number]>([
+  ["was accepted in part shows the winnings of that part", "smaller amount", 10, 5],
+  ["wasn't validated for its amount shows the service's winnings", "accepted", 50, 10],
+])("an entry of $10 that %s", async (_, decision, validatedAmount, acceptedAmount) => {
   await reset();
   const rule = anEntryRule({ id: "rule-dynamic", gameMode: "DYNAMIC" });
   slip().actions.setStake("DYNAMIC", { amount: 10, currency: "USD" });
@@ -421,7 +422,7 @@ test.each<[title: string, decision: string, validatedAmount: number, toWin: numb
     { lineup: getLineupKey(picks), amount: validatedAmount, currency: "USD" },
   );
   await controlBackend("switches", { "fantasy.createEntry": decision });
-  expect(await submitAndWait(10)).toMatchObject({ status: "placed", toWin });
+  expect(await submitAndWait(10)).toMatchObject({ status: "placed", toWin: multiplier * acceptedAmount });
 });
 
 type SlipContent = { picks: BetSlipPick[]; amount: number; gameMode: "PERFECT" | "DYNAMIC"; currency: "USD" | "FRE" };

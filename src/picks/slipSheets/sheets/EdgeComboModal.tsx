@@ -41,6 +41,7 @@ function Choice({ modalRef, params }: SheetProps<EdgeComboQuestion>) {
         </Box>
         <EdgeComboSwitch displayMode="modal" />
       </Row>
+      {/* "Keep L. James", "Replace with N. Jokic" */}
       <Button
         variant="light"
         label={`${t("keep")} ${formatPlayerName(first.player)}`}

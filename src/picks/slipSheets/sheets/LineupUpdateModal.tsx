@@ -134,6 +134,7 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
     setRemainingPicks(remaining.filter((each) => !isSamePick(each.pick, pick)));
   };
   const needsNoDecision = details?.mode === "players-removed";
+  /** Runs whenever the sheet has closed. After a decision, the picks are already removed. */
   const removeInvalidPicks = () => {
     if (!needsNoDecision) return;
     trackDecision(AnalyticsEvent.REJECT_PROJECTION_CHANGES);

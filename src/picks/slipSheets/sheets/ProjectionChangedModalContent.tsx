@@ -27,6 +27,7 @@ export function ProjectionChangedModalContent({ picks, editing }: Props) {
     );
   return picks.map((changed) => {
     const { event, pick, projectionStatus } = changed;
+    const newProjection = projectionStatus.projection;
     return (
       <Fragment key={`${pick.eventId} ${pick.player.id}`}>
         <PlayerRow
@@ -34,13 +35,13 @@ export function ProjectionChangedModalContent({ picks, editing }: Props) {
           player={pick.player}
           event={event}
           projection={pick.projection}
-          newProjection={projectionStatus.projection}
+          newProjection={newProjection}
         >
           {editing ? (
             <>
               <PlayerRowPickButtons
-                playerProjection={{ player: pick.player, projection: projectionStatus.projection }}
-                allowedOutcomes={pick.projection.allowedOptions}
+                playerProjection={{ player: pick.player, projection: newProjection }}
+                allowedOutcomes={newProjection.allowedOptions}
                 selection={pick.outcome}
                 onSelection={(outcome) => changeOutcome(changed, outcome)}
                 onRemove={ignoreDeselection}

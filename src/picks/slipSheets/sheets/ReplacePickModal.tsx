@@ -2,8 +2,10 @@ import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import type { SheetProps } from "../../../design/sheets/appSheet";
 import { Modal } from "../../../design/sheets/Modal";
+import { useStableSelector } from "../../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { formatPlayerName } from "../../../sports/players/formatPlayerName";
+import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
 import { usePlayerPicture } from "../../leagues/playerPicture";
 import { PlayerAlertOverlay } from "../../slip/PlayerAlertOverlay";
 import type { ReplacePick } from "../../slip/slipPorts";
@@ -13,8 +15,8 @@ export default function ReplacePickModal({ modalRef, params }: SheetProps<Replac
   const { t } = useTranslation("replace_pick_modal");
   const { currentPick, newPick, player, onReplacePick } = params;
   const { league, team } = player;
-  // Here the league's colour takes precedence over the team's.
-  const picture = usePlayerPicture(player, league, { ...team, color: undefined });
+  const picture = usePlayerPicture(player, league, team);
+  const { leagueColor } = useLeagueConfigsStore(useStableSelector(leagueConfigSelector(league)));
   const close = () => modalRef.current?.close();
   const replace = () => {
     onReplacePick();
@@ -23,7 +25,7 @@ export default function ReplacePickModal({ modalRef, params }: SheetProps<Replac
   return (
     <Modal id="replacePick" modalRef={modalRef}>
       <Box paddingHorizontal="s16">
-        <PlayerAlertOverlay player={{ ...picture, teamColor: picture.teamColor ?? team?.color }} />
+        <PlayerAlertOverlay player={{ ...picture, teamColor: leagueColor ?? team?.color }} />
         <Question title={t("one_pick_per_player")}>
           {t("make_only_one_pick", { player: formatPlayerName(player) })}
         </Question>

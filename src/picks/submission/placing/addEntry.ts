@@ -20,6 +20,7 @@ import { proveLocation } from "./locationProof";
 export class CreateEntryTimeout extends Error {
   name = "CreateEntryTimeout";
   constructor(readonly response: PlacedEntry) {
+    // The log's readers search for this text.
     super("Create entry time-out getting accepted at FU");
   }
 }
@@ -27,7 +28,7 @@ export class CreateEntryTimeout extends Error {
 /** It is unknown whether the entry was placed: neither "submitted" nor "failed" may be shown. */
 export class EntryOutcomeUnknownError extends Error {
   name = "EntryOutcomeUnknownError";
-  /** `refusal` is the service's response, which may be to a repetition of the request and not to the first. */
+  /** `refusal` is set if the service rejected the request. That may have been a repetition, after the first request succeeded. */
   constructor(readonly refusal?: CreateEntryError) {
     super("Nobody can tell whether the entry was placed");
   }
@@ -44,9 +45,9 @@ async function buildEntry({ amount, entryRulesId, gameMode, gameType, currency, 
 }
 
 async function findOrPlaceEntry(draft: EntryDraft) {
-  const content = identifyEntry(draft);
+  const identity = identifyEntry(draft);
   // An earlier attempt may have placed it, even if the location can't be proved now.
-  const earlier = await findOutcome(createEntryOperation(content));
+  const earlier = await findOutcome(createEntryOperation(identity));
   if (earlier?.status === "done" || earlier?.status === "unknown") return earlier;
 
   const entry = await buildEntry(draft);
@@ -55,7 +56,7 @@ async function findOrPlaceEntry(draft: EntryDraft) {
     const response = await client.mutation<CreateEntryMutation>(CreateEntryDocument, { entry }).toPromise();
     return dataOf(response).createEntry;
   };
-  return moveMoney({ ...createEntryOperation(content, send), details: getDetailsToStore(draft) });
+  return moveMoney({ ...createEntryOperation(identity, send), details: getDetailsToStore(draft) });
 }
 
 const HTTP_UNAUTHORIZED = 401;
@@ -67,7 +68,7 @@ function toCreateEntryError({ message, status, errors, error_codes: [code] }: Ge
   return new CreateEntryError(`Create entry: ${reason}`, { reasonCode, reasonText });
 }
 
-/** Converts an outcome without an entry to the error that explains it. */
+/** Converts an outcome other than "done" to the error that explains it. A null transaction is a rejection without a record. */
 export function failureOf(outcome: Exclude<PaymentOutcome<PlacedEntry | null>, { status: "done" }>) {
   if (outcome.status === "missing") return new EntryOutcomeUnknownError();
   const refusal = outcome.refusal && toCreateEntryError(outcome.refusal);

@@ -8,7 +8,7 @@ export function createEntryDraft(amount: number) {
   const slip = useBetslipStore.getState();
   const { betslip: picks, plays, refferer } = slip;
   const allEntryRules = getAllEntryRules();
-  const [gameMode] = getSelectedGameModes(plays);
+  const [gameMode] = getSelectedGameModes(plays); // only one can be selected
   const rule = allEntryRules.find((one) => one.gameMode === gameMode);
   if (!gameMode || !rule?.id || !picks.length) return undefined;
   const { currency } = plays[gameMode];
@@ -37,17 +37,17 @@ const getPlayerKey = ({ eventId, player }: PickId) => `${player.id} in ${eventId
  */
 const getPickKey = (pick: IdentifiablePick) => `${pick.outcome} ${pick.projection.key} of ${getPlayerKey(pick)}`;
 
-/** Whether an identified pick is on this player, whatever the statistic and outcome. */
+/** Whether a pick's key is for this player, whatever the statistic and outcome. */
 export const isKeyOfPlayer = (pickKey: string, player: PickId) => pickKey.endsWith(` of ${getPlayerKey(player)}`);
 
 export const getPickKeys = (picks: readonly IdentifiablePick[]) => picks.map(getPickKey).sort();
 
-/** Identifies an entry, even after its lines have moved. */
-export type EntryIdentity = Pick<EntryDraft, "amount" | "currency" | "gameMode"> & { picks: string[] };
+/** Identifies an entry, even after its lines have moved. The picks are listed by their keys. */
+export type EntryIdentity = Pick<EntryDraft, "amount" | "currency" | "gameMode"> & { pickKeys: string[] };
 
 export const identifyEntry = ({ amount, currency, gameMode, picks }: EntryDraft): EntryIdentity => ({
   amount,
   currency,
   gameMode,
-  picks: getPickKeys(picks),
+  pickKeys: getPickKeys(picks),
 });

@@ -22,17 +22,17 @@ function clearPlacedAmount({ gameMode, amount }: EntryIdentity) {
   if (plays[gameMode].amount === amount) actions.clearGameMode(gameMode);
 }
 
-export const intentOf = ({ currency, amount, gameMode, picks }: EntryIdentity): PaymentIntent => [
+export const intentOf = ({ currency, amount, gameMode, pickKeys }: EntryIdentity): PaymentIntent => [
   "entry",
   currency,
   amount,
   gameMode,
-  ...picks,
+  ...pickKeys,
 ];
 
-/** Converts a stored intent back to the entry that it asks for. */
-export const readIntent = ([, currency, amount, gameMode, ...picks]: PaymentIntent) =>
-  ({ currency, amount, gameMode, picks }) as EntryIdentity;
+/** Converts a stored intent back to the identity of the entry that it asks for. */
+export const readIntent = ([, currency, amount, gameMode, ...pickKeys]: PaymentIntent) =>
+  ({ currency, amount, gameMode, pickKeys }) as EntryIdentity;
 
 /** Returns what the service's record of an entry lacks. It is stored with the payment, because the slip may change. */
 export const getDetailsToStore = ({ highestToWin, refferer }: EntryDraft) => ({ highestToWin, refferer });
@@ -58,14 +58,14 @@ function refusalOf(entry: EntryResponse) {
  * sent earlier.
  */
 export function createEntryOperation(
-  content: EntryIdentity,
+  identity: EntryIdentity,
   send: () => Promise<EntryResponse> = neverSent,
 ): PaymentOperation<EntryResponse> {
   let attempt = 0;
   return {
-    intent: intentOf(content),
+    intent: intentOf(identity),
     send,
-    find: () => findMatchingEntries(content),
+    find: () => findMatchingEntries(identity),
     idOf: (entry) => entry?.id,
     getStatus: (entry) => (entry ? paymentStatuses[entry.state ?? "PROCESSING"] : "refused"),
     refusalOf,
@@ -77,15 +77,15 @@ export function createEntryOperation(
         return readEntryStatus(entry?.id ?? "");
       },
     },
-    onSettled: ({ status }) => status === "done" && clearPlacedAmount(content),
+    onSettled: ({ status }) => status === "done" && clearPlacedAmount(identity),
   };
 }
 
-/** Whether the slip still holds the entry's lineup. The user may be building the next one by now. */
+/** Whether the slip still holds the lineup of the entry that the intent asked for. The user may be building the next one by now. */
 export const doesSlipHold = (intent: PaymentIntent) =>
-  getPickKeys(useBetslipStore.getState().betslip).join() === readIntent(intent).picks.join();
+  getPickKeys(useBetslipStore.getState().betslip).join() === readIntent(intent).pickKeys.join();
 
-/** Clears the slip, unless it holds another lineup by now. */
+/** Clears the slip, unless it holds another lineup by now than the intent's entry. */
 export function clearSlipIfItHolds(intent: PaymentIntent | undefined) {
   if (intent && doesSlipHold(intent)) useBetslipStore.getState().actions.clearBetslip();
 }

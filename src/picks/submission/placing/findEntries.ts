@@ -3,7 +3,7 @@ import { rawResponse } from "../../../foundation/graphql/responseInfo";
 import { toCents } from "../../../foundation/money/money";
 import type { FoundTransaction } from "../../../foundation/money/types";
 import { ageAt } from "../../../foundation/rest/responseTime";
-import { listOf, number, record, text } from "../../../foundation/rest/schema";
+import { listOf, number, record, type Schema, text } from "../../../foundation/rest/schema";
 import {
   type EntryInfoFragment,
   GetEntryDetailsDocument,
@@ -46,33 +46,35 @@ const DetailsSchema = record({
     picks: listOf(record({ eventId: text, player, outcome: text, projection: record({ key: text }) })),
   }),
 });
+const throwUnlessValid = (response: object, schema: Schema<unknown>) => void schema(rawResponse(response));
+
 async function readEntryDetails(id: string) {
   const response = await queryNetwork<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id });
-  DetailsSchema(rawResponse(response));
+  throwUnlessValid(response, DetailsSchema);
   return requireResponse(response.getEntry);
 }
 
 /** Whether an entry in the service's list has the players of the picks that are searched for. */
-const hasSamePlayers = (listed: readonly PickId[] | null, picks: EntryIdentity["picks"]) =>
-  listed?.length === picks.length && listed.every((player) => picks.some((pick) => isKeyOfPlayer(pick, player)));
+const hasSamePlayers = (listed: readonly PickId[] | null, pickKeys: readonly string[]) =>
+  listed?.length === pickKeys.length && listed.every((player) => pickKeys.some((key) => isKeyOfPlayer(key, player)));
 
-/** Finds all entries with this content, new or old. */
-export async function findMatchingEntries({ picks, amount, currency, gameMode }: EntryIdentity) {
+/** Finds all entries with this identity, new or old. */
+export async function findMatchingEntries({ pickKeys, amount, currency, gameMode }: EntryIdentity) {
   const found = new Map<string, FoundTransaction<PlacedEntry>>();
   // In this order: an entry that is settled between the requests appears in the second list.
   for (const status of ["PENDING", "SETTLED"]) {
     const variables = { pageable: { page: 0, size: PAGE_SIZE }, filter: { status } };
     const page = await queryNetwork<GetFilteredEntriesByPageQuery>(GetFilteredEntriesByPageDocument, variables);
-    ListSchema(rawResponse(page));
+    throwUnlessValid(page, ListSchema);
     const listed = requireResponse(page.getFilteredEntriesByPage?.content);
-    for (const { id, createdDate } of listed.filter((entry) => hasSamePlayers(entry.picks, picks))) {
+    for (const { id, createdDate } of listed.filter((entry) => hasSamePlayers(entry.picks, pickKeys))) {
       // The list lacks the statistic and, if a group has accepted only a part of the amount, the requested amount.
       const entry = await readEntryDetails(id);
       const isMatch =
         entry.gameMode === gameMode &&
         entry.currency === currency &&
         toCents(entry.initialAmount ?? entry.amount ?? 0) === toCents(amount) &&
-        getPickKeys(entry.picks ?? []).join() === picks.join();
+        getPickKeys(entry.picks ?? []).join() === pickKeys.join();
       if (isMatch) found.set(id, { transaction: entry, age: ageAt(page, createdDate) });
     }
   }

@@ -23,6 +23,7 @@ async function requestProof() {
   try {
     return (await getLocationProof(Product.Pickem)).decoded;
   } catch (error) {
+    // Browsers can never prove a location, and have a message of their own.
     if (error instanceof SignedOutError || error instanceof LocationProofUnavailableError) throw error;
     // After any other error, the location counts as unproved.
     return undefined;

@@ -16,20 +16,21 @@ export type Outcome = {
   /** Acknowledged when the user sees the outcome, so that it isn't reported again. */
   notices?: readonly OutcomeNotice[];
   /**
-   * Why the service rejected the request, while an earlier copy of it may still have placed the entry. Shown if it turns out that there
-   * is no entry.
+   * Set if the service rejected the request, but an earlier copy of it may have placed the entry. If there turns out to be no entry, the
+   * user sees this reason.
    */
   refusal?: FailureInfo;
 } & (
   | { status: "placed"; entries: readonly PlacedEntry[]; toWin: number; numberOfPicks: number }
   | { status: "processing"; entryId: string; toWin: number }
-  | { status: "outdated" }
+  /** Lines have moved since the user saw them. The slip asks about them, and nothing was placed. */
+  | { status: "linesChanged" }
   | ({ status: "failed" } & FailureInfo)
 );
 
 /**
- * Returns the winnings that the slip showed for Dynamic play. They apply to the whole amount only: if a group has accepted just a
- * part of it, the service's figure is right.
+ * For Dynamic play, returns the winnings that the slip showed. They are wrong if the service has accepted a smaller amount than the user
+ * entered, as it may in group play: then, and in other game modes, the service's own figure counts.
  */
 function getToWin({ gameMode, toWin, amount }: PlacedEntry, notice: OutcomeNotice) {
   const requested = readStoredRequest(notice);
@@ -39,7 +40,7 @@ function getToWin({ gameMode, toWin, amount }: PlacedEntry, notice: OutcomeNotic
 }
 
 function describePlaced(entries: readonly PlacedEntry[], notice: OutcomeNotice): Outcome {
-  const numberOfPicks = readIntent(notice.intent).picks.length;
+  const numberOfPicks = readIntent(notice.intent).pickKeys.length;
   return { status: "placed", notices: [notice], entries, toWin: getToWin(entries[0], notice), numberOfPicks };
 }
 
@@ -57,7 +58,8 @@ async function placeEntry(draft: EntryDraft): Promise<Outcome> {
     logger.warn("[SubmitEntry]", error);
     const notice = noticeOf(error);
     const notices = notice && [notice];
-    if (hasInvalidProjections(error)) return { status: "outdated", notices };
+    if (hasInvalidProjections(error)) return { status: "linesChanged", notices };
+    // The service has received the entry, but hasn't decided in time whether to accept it.
     if (notice && error instanceof CreateEntryTimeout)
       return { status: "processing", notices, entryId: error.response.id, toWin: getToWin(error.response, notice) };
     const refusal = error instanceof EntryOutcomeUnknownError ? error.refusal : undefined;
@@ -70,13 +72,13 @@ const runningSubmissions = new Map<string, Promise<Outcome>>();
 clearOnSignOut(() => runningSubmissions.clear());
 
 async function joinOrPlaceEntry(draft: EntryDraft) {
-  const stakeAndPicks = intentOf(identifyEntry(draft)).join();
-  const outcome = runningSubmissions.get(stakeAndPicks) ?? placeEntry(draft);
-  runningSubmissions.set(stakeAndPicks, outcome);
+  const entryKey = intentOf(identifyEntry(draft)).join();
+  const outcome = runningSubmissions.get(entryKey) ?? placeEntry(draft);
+  runningSubmissions.set(entryKey, outcome);
   try {
     return await outcome;
   } finally {
-    if (runningSubmissions.get(stakeAndPicks) === outcome) runningSubmissions.delete(stakeAndPicks);
+    if (runningSubmissions.get(entryKey) === outcome) runningSubmissions.delete(entryKey);
   }
 }
 
@@ -91,8 +93,8 @@ export const submitEntry = oncePerScreen(async (amount: number) => {
 
 /** Finds the outcome of an earlier submission. Undefined while it is unknown, and once the user has acknowledged it. */
 export async function findEntryOutcome(intent: PaymentIntent, refusal?: FailureInfo): Promise<Outcome | undefined> {
-  const content = readIntent(intent);
-  const payment = await findUnreadOutcome(intent, () => createEntryOperation(content));
+  const identity = readIntent(intent);
+  const payment = await findUnreadOutcome(intent, () => createEntryOperation(identity));
   if (!payment) return;
   refetchBalanceAndLimits();
   if (payment.status !== "done") {

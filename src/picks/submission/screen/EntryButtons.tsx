@@ -19,6 +19,7 @@ import { useCopyLineup } from "../../slip/useCopyLineup";
 import { clearSlipIfItHolds, doesSlipHold } from "../placing/entryOperation";
 import { useRateApp } from "./useRateApp";
 
+/** A pause before all open screens are replaced. The user can still press "Done" instead. */
 const VIEW_DELAY_MS = 500;
 
 /** Replaces all open screens with the entry on top of the home. */
@@ -53,6 +54,7 @@ function useReuseLineup({ entry: { id }, intent }: Props) {
   const { getState } = useNavigation();
   const { navigateToPickslip, resetToFantasyPickSlip } = useBetslipNavigation();
   const copyLineup = useCopyLineup();
+  // A slip that is already open is reused, so that the back button doesn't lead to a second one.
   const openSlip = () =>
     getState()?.routes.some(({ name }) => name === "FantasyPickSlip")
       ? resetToFantasyPickSlip()
@@ -86,6 +88,7 @@ export function SuccessButtons({ entry: { id }, intent }: Props) {
   const shareEntry = () => {
     trackRUMAction("share-entry");
     KivoAnalytics.trackEvent(AnalyticsEvent.SHARE_ENTRY, { screen: "entry_submitted" });
+    // An incomplete response may lack the id.
     if (id) navigate("EntryShare", { id });
   };
   const finish = () => {

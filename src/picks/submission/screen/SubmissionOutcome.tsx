@@ -78,11 +78,12 @@ export function FailedButtons({ onTryAgain }: { onTryAgain: () => void }) {
 export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
   const { t } = useTranslation("betslip_pickem");
   const { goBack } = useNavigation();
+  // The notice that the account is excluded from play would cover the news that the entry was placed.
   useDelayExclusionNotice(!outcome || outcome.status === "placed");
   useAcknowledge(outcome?.notices);
   const intent = outcome?.notices?.[0]?.intent;
-  // When lines are outdated, the screen is about to close.
-  if (!outcome || outcome.status === "outdated") {
+  // When lines have changed, the screen is about to close.
+  if (!outcome || outcome.status === "linesChanged") {
     return <OutcomeView icon={<LoadingSpinner />} title={t("submitting_entry")} titleTestID={TITLE_TEST_ID} />;
   }
   if (outcome.status === "placed") {
@@ -92,7 +93,7 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
       <OutcomeView
         titleTestID={TITLE_TEST_ID}
         icon={<SuccessIcon {...ICON_SIZE} />}
-        // Spaces beside the line break would put the centred lines off centre.
+        // This text has its own "$". Spaces beside its line break would put the centred lines off centre.
         title={t("picks_entry_to_win_amount_submitted", {
           picks: numberOfPicks,
           amount: toWin,
@@ -111,6 +112,7 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
         titleTestID={TITLE_TEST_ID}
         icon={<ErrorIcon {...ICON_SIZE} />}
         title={t("entry_amount_processing", { amount: toLocaleCurrency(outcome.toWin) })}
+        // "Try again" returns to the slip. Placing the same entry from there finds this one first, and doesn't pay twice.
         buttons={<FailedButtons onTryAgain={goBack} />}
       >
         <Box marginTop="s16">

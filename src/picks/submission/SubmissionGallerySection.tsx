@@ -52,8 +52,8 @@ const outcomes: Record<string, () => Outcome | undefined> = {
 };
 const names = Object.keys(outcomes);
 
-/** Every outcome of placing an entry. */
-export default function SubmissionSection() {
+/** A page of the gallery for developers: every outcome of placing an entry. */
+export default function SubmissionGallerySection() {
   const [shown, setShown] = useState(names[0]);
   return (
     <Box gap="s16">
