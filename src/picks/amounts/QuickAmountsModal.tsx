@@ -47,8 +47,8 @@ function useCurrencyLimits(currency: Currency, isInFront: boolean) {
   const { validatePicks } = useBetslipActions();
   const { state, validate } = useStakeValidation({ currency }, isInFront);
   const areLimitsKnown = useBetslipStore((slip) => isValidationCurrent(slip, { currency }));
-  // This sheet's validations have replaced the slip's own. On phones the slip validates itself when it regains focus, but in browsers it
-  // has never lost it.
+  // This sheet's validations have replaced the slip's own. On phones, the slip validates itself again when it regains focus. In browsers,
+  // it stays focused below the sheet.
   const validateSlip = useEffectEvent(() => {
     if (getValidationState(useBetslipStore.getState()) === "missing") void validatePicks(getPicksWithStake());
   });

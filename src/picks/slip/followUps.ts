@@ -76,6 +76,6 @@ export function findFollowUp(result: EntryValidationResult, slip: Slip): FollowU
   if (message) return newPick && { type: "reject edge combo", message, newPick };
   // Outdated picks are refreshed before the user is asked anything.
   if (getInvalidPicksError(result)) return undefined;
-  // What remains are lineups that only aren't complete yet. They can already contain an edge combo.
+  // The user can correct all other errors, like too few picks. The lineup may already contain an edge combo.
   return getEdgeComboFollowUp(result, slip);
 }

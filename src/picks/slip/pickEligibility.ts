@@ -59,7 +59,7 @@ export function getPickEligibility(pick: BetSlipPick, slip: Slip, rules: EntryRu
   const { type } = pick.projection;
   const existingPick = findExistingPick(slip, pick);
   if (!hasRoom(type, existingPick?.projection.type, slip, rules)) {
-    // Regular lines can fill the whole lineup. All others have a lower limit, which the user is told even if the lineup is full, too.
+    // For all but regular lines, the user is told which type has reached its limit, even if the whole lineup is full, too.
     return type === "REGULAR" ? "lineup full" : "type full";
   }
   return !existingPick && isPickedInAnyGame(slip, pick) ? "picked in another game" : "fits";

@@ -28,7 +28,7 @@ type ValidateOptions = {
   newPick?: BetSlipPick;
   removePicks?: (picks: readonly NamedPick[]) => void;
   runMode?: RunMode;
-  /** Also refreshes the lines if the service accepts the picks or doesn't respond. It always does so if a pick is outdated. */
+  /** Also refreshes the lines if the service accepts the picks or doesn't respond. Outdated picks always cause a refresh. */
   shouldRefreshLines?: boolean;
 };
 

@@ -31,8 +31,8 @@ let latestAttempt: PicksWithStake | undefined;
 let latestAttemptAt = Number.NEGATIVE_INFINITY;
 
 /**
- * Emits the key of each request that is sent. It cancels earlier requests for other picks or stakes. Earlier attempts of the same
- * request stay alive, because their response counts, too.
+ * Emits the key of each request that is sent, which cancels requests for other picks or stakes. Earlier attempts of the same request go
+ * on, because their response counts as well.
  */
 const requestKeys = makeSubject<number>();
 let requestCount = 0;

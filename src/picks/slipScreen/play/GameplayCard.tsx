@@ -45,7 +45,7 @@ function useSelectGameMode({ gameMode, gameType }: ModeAndType, switchGameMode: 
       return trackSelection();
     }
     const opened = openAmountEntry({ gameMode, gameType });
-    // Analytics doesn't count browsers' sheet, nor the number pad where the user would normally see quick amounts.
+    // Analytics counts neither the sheet in browsers, nor the number pad that replaces the quick amounts for now.
     if (opened === "number pad" || opened === "quick amounts") trackSelection();
   };
 }

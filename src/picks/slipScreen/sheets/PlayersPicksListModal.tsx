@@ -103,7 +103,7 @@ function AddMorePicks({ modalRef }: Closable) {
   const { t } = useTranslation("betslip_pickem");
   const { canMakeAdditionalPick } = useEntryRules();
   if (!canMakeAdditionalPick) return <Box height={16} />;
-  /** Also leaves the slip below the sheet, for the players from which the user opened it. */
+  /** Closes the sheet and the slip below it, so that the user is back at the players. */
   const returnToPlayers = () => modalRef.current?.close(goBack);
   return (
     <Box padding="s16">

@@ -8,7 +8,7 @@ export function createEntryDraft(amount: number) {
   const slip = useBetslipStore.getState();
   const { betslip: picks, plays, refferer } = slip;
   const allEntryRules = getAllEntryRules();
-  const [gameMode] = getSelectedGameModes(plays); // only one can be selected
+  const [gameMode] = getSelectedGameModes(plays); // at most one is selected
   const rule = allEntryRules.find((one) => one.gameMode === gameMode);
   if (!gameMode || !rule?.id || !picks.length) return undefined;
   const { currency } = plays[gameMode];

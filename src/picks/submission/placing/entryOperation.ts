@@ -81,11 +81,11 @@ export function createEntryOperation(
   };
 }
 
-/** Whether the slip still holds the lineup of the entry that the intent asked for. The user may be building the next one by now. */
+/** Whether the slip still holds the lineup of the entry that the intent asked for. */
 export const doesSlipHold = (intent: PaymentIntent) =>
   getPickKeys(useBetslipStore.getState().betslip).join() === readIntent(intent).pickKeys.join();
 
-/** Clears the slip, unless it holds another lineup by now than the intent's entry. */
+/** Clears the slip, unless the user is already building the next lineup. */
 export function clearSlipIfItHolds(intent: PaymentIntent | undefined) {
   if (intent && doesSlipHold(intent)) useBetslipStore.getState().actions.clearBetslip();
 }

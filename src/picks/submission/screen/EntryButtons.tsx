@@ -22,7 +22,7 @@ import { useRateApp } from "./useRateApp";
 /** A pause before all open screens are replaced. The user can still press "Done" instead. */
 const VIEW_DELAY_MS = 500;
 
-/** Replaces all open screens with the entry on top of the home. */
+/** Replaces all open screens with the entry on top of the home, and clears the slip if it still holds the entry's lineup. */
 export function ViewEntryButton({ id, intent }: { id: string; intent?: PaymentIntent }) {
   const { t } = useTranslation("betslip_pickem");
   const { dispatch, isFocused } = useNavigation();
@@ -74,6 +74,7 @@ function useReuseLineup({ entry: { id }, intent }: Props) {
 
 type Props = {
   entry: { id: string };
+  /** The payment intent that has placed the entry. It tells whether the slip still holds the entry's lineup. */
   intent?: PaymentIntent;
 };
 
