@@ -49,8 +49,7 @@ function isRepeated(x: number, y: number) {
 export function startTap(x: number, y: number) {
   const isStray = isRepeated(x, y);
   currentTap = { x, y, at: performance.now(), isStray };
-  // An impatient user taps on without reading. Each stray tap therefore begins the period anew, and only a pause makes the next tap
-  // count.
+  // An impatient user taps on without reading. Each stray tap therefore restarts the period, and only a pause makes the next tap count.
   if (isStray) screenChange.noteChange();
 }
 

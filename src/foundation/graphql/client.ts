@@ -58,13 +58,12 @@ export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions
   const client = new Client({
     url,
     preferGetMethod: false,
-    fetch: fetchWithTimeout,
     fetchOptions: () => ({ headers: createHeaders() }),
     exchanges: [
       userExchange,
       cacheExchange,
       authentication,
-      timesExchange,
+      timesExchange(fetchWithTimeout), // sets the function by which `fetchExchange` below fetches
       schemaExchange,
       fetchExchange,
       socketExchange,

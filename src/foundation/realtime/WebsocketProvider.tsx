@@ -58,7 +58,7 @@ export function WebsocketProvider({ children }: PropsWithChildren) {
   }, [websocketService, userId]);
 
   useEffect(() => {
-    // Once this is done, the service renews its token itself, also after a refresh of the access token.
+    // Once it is authenticated, `websocketService` renews its own token, so it needn't hear of a refreshed access token.
     if (!websocketService || !isNativeSportsbook || !accessToken || authentication !== "none") return;
     void websocketService.authenticate(
       accessToken,

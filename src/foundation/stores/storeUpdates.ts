@@ -3,8 +3,8 @@ import isEqual from "fast-deep-equal";
 import { useRef, useState } from "react";
 
 /**
- * Marks store changes that belong together and must be rendered together. React does that by itself for all changes made in one
- * synchronous function, so this only calls it.
+ * Marks store changes that belong together and must be rendered together. React renders only once for all changes that a synchronous
+ * function makes, so this only has to call it.
  */
 export const runStoreUpdate = (work: () => void) => work();
 

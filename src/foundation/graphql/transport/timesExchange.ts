@@ -3,30 +3,34 @@ import { map, pipe, tap } from "wonka";
 import { rememberResponseTime } from "../../rest/responseTime";
 import { rememberRequestTime } from "../responseInfo";
 
-/** Remembers when each response was requested and sent, for `requestedAt` and `respondedAt`. urql's results don't include that. */
-export const timesExchange: Exchange = ({ forward }) => {
-  const responses = new WeakMap<Operation, { requestedAt: number; headers: Headers }>();
-  const withTimes = (operation: Operation) => {
-    const fetchResponse = operation.context.fetch ?? fetch;
-    const sent: Operation = makeOperation(operation.kind, operation, {
-      ...operation.context,
-      fetch: async (address, request) => {
-        const requestedAt = performance.now();
-        const response = await fetchResponse(address, request);
-        responses.set(sent, { requestedAt, headers: response.headers });
-        return response;
-      },
-    });
-    return sent;
+/**
+ * Remembers when each response was requested and sent, for `requestedAt` and `respondedAt`. urql's results don't include that, so this
+ * makes `fetchExchange` fetch by a function that notes it and calls `fetchResponse`.
+ */
+export const timesExchange =
+  (fetchResponse: typeof fetch): Exchange =>
+  ({ forward }) => {
+    const responses = new WeakMap<Operation, { requestedAt: number; headers: Headers }>();
+    const withTimes = (operation: Operation) => {
+      const sent: Operation = makeOperation(operation.kind, operation, {
+        ...operation.context,
+        fetch: async (address, request) => {
+          const requestedAt = performance.now();
+          const response = await fetchResponse(address, request);
+          responses.set(sent, { requestedAt, headers: response.headers });
+          return response;
+        },
+      });
+      return sent;
+    };
+    return (operations) =>
+      pipe(
+        forward(pipe(operations, map(withTimes))),
+        tap(({ data, operation }) => {
+          const response = responses.get(operation);
+          if (!response) return;
+          rememberResponseTime(data, response.headers);
+          rememberRequestTime(data, response.requestedAt);
+        }),
+      );
   };
-  return (operations) =>
-    pipe(
-      forward(pipe(operations, map(withTimes))),
-      tap(({ data, operation }) => {
-        const response = responses.get(operation);
-        if (!response) return;
-        rememberResponseTime(data, response.headers);
-        rememberRequestTime(data, response.requestedAt);
-      }),
-    );
-};
