@@ -42,7 +42,7 @@ export function useLoadLimitsOnPress() {
   );
   return {
     isLoadingLimits: isLoading,
-    ifLimitsLoaded: (action: () => void) => (user.guest || areUserLimitsCached() ? action() : loadLimits()),
+    runOrLoadLimits: (action: () => void) => (user.guest || areUserLimitsCached() ? action() : loadLimits()),
   };
 }
 

@@ -16,7 +16,7 @@ type Props = {
   loading?: boolean;
   /** Called before the next step opens. Returning false or throwing keeps the user here. */
   onFormSubmit?: () => unknown;
-  /** Called instead of opening the next step. */
+  /** Called after `onFormSubmit`, instead of opening the next step. */
   onPressButton?: () => void;
 };
 

@@ -8,8 +8,8 @@ type ApplicantStore = {
 };
 
 /**
- * The user whose ID is being scanned. Stored, because in browsers the provider's page replaces the app. Loaded when the
- * app starts, so that it is always cleared when the user signs out.
+ * The user whose ID is being scanned. Stored, because in browsers the provider's page replaces the app. The app must import this file
+ * when it starts: otherwise a sign-out wouldn't clear what an earlier run has stored.
  */
 export const useApplicantStore = createPersistedStore<ApplicantStore>(
   { name: "global-storage", version: 2 }, // existing phones have stored it under this name

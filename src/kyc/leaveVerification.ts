@@ -49,7 +49,7 @@ export function useKycClose() {
 }
 
 /** Signs the user out and opens the sign-in. */
-export function abandonVerification() {
+export function signOutOfVerification() {
   void actions.logout();
   resetToRouteAbove(navigationRef, { name: "Launch" }, "Login");
 }

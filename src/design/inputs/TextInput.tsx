@@ -35,6 +35,8 @@ export type TextInputProps = Omit<PlainTextInputProps, "onChangeText" | "placeho
   /** Shows under the field while `hasError` is set. */
   errorText?: string;
   textInputStyle?: StyleProp<TextStyle>;
+  /** For a field that isn't editable: it looks focused while the user chooses its value elsewhere. */
+  looksFocused?: boolean;
 };
 
 type AutoComplete = PlainTextInputProps["autoComplete"];
@@ -76,18 +78,14 @@ export function TextInput({
   errorText,
   textInputStyle,
   autoFocus = false,
+  looksFocused = false,
   testID,
   onFocus,
   onBlur,
   ...input
 }: TextInputProps) {
-  const [isFocused, setIsFocused] = useState(autoFocus);
-  // A field that isn't editable never gets the focus. Its caller lets it look focused by `autoFocus`, for example while its picker is open.
-  const [previousAutoFocus, setPreviousAutoFocus] = useState(autoFocus);
-  if (previousAutoFocus !== autoFocus) {
-    setPreviousAutoFocus(autoFocus);
-    setIsFocused(autoFocus);
-  }
+  const [hasFocus, setHasFocus] = useState(autoFocus);
+  const isFocused = hasFocus || looksFocused;
   const progress = useRisingLabel(isFocused || Boolean(value), Boolean(value));
   const interpolate = (resting: number, raised: number) =>
     progress.interpolate({ inputRange: [0, 1], outputRange: [resting, raised] });
@@ -139,7 +137,7 @@ export function TextInput({
               {...validity}
               {...input}
               autoComplete={toPlatformName(input.autoComplete)}
-              autoFocus={autoFocus && input.editable !== false}
+              autoFocus={autoFocus}
               maxLength={fieldMask ? undefined : maxLength}
               value={shownValue}
               onChange={(event) => {
@@ -148,11 +146,11 @@ export function TextInput({
               }}
               onChangeText={handleChange}
               onFocus={(event) => {
-                setIsFocused(true);
+                setHasFocus(true);
                 onFocus?.(event);
               }}
               onBlur={(event) => {
-                setIsFocused(false);
+                setHasFocus(false);
                 onBlur?.(event);
               }}
               placeholder=""

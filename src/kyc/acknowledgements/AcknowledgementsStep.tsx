@@ -142,6 +142,7 @@ export default function AcknowledgementsStep() {
             disabled={Object.values(acknowledgements).includes(false)}
             loading={isPending}
             onFormSubmit={submit}
+            // Called after `onFormSubmit`. Without it, the next step opens.
             onPressButton={
               isVerifiedByBank
                 ? () => navigation.navigate("TrustlyNumpad", { wallet: getWalletForProduct() })

@@ -17,10 +17,13 @@ import { authUserKeys } from "../../session/account/userKeys";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { switchActiveWallet } from "../../session/wallet/activeWallet";
 import { trackKYCSuccessEventAsync } from "../kycSuccessEvent";
-import { abandonVerification } from "../leaveVerification";
+import { signOutOfVerification } from "../leaveVerification";
 import { identityCheck, readVerdict, type Verdict } from "./identityCheck";
 
-/** The user can't go back to the steps of a finished check: they would send the same data again. */
+/**
+ * The result replaces all steps, because going back to them would send the same data again. Only the scan opens above them: there, going
+ * back signs the user out.
+ */
 function openNextScreen(navigation: Navigation, verdict: Verdict) {
   if (verdict === "scan") return navigation.navigate("KycScanId", { source: IdpvSource.KYC });
   void refetchAfterChange(authUserKeys.all);
@@ -54,7 +57,8 @@ export default function VerifyingIdentity() {
   if (!hasFailedToLoad) return <OutcomeView icon={<LoadingSpinner />} title={t("verifying_identity")} />;
   return (
     <Screen edges={["top", "bottom"]}>
-      <ScreenNavBar closeIconMode="close" onClose={abandonVerification} />
+      <ScreenNavBar closeIconMode="close" onClose={signOutOfVerification} />
+      {/* The check has been sent. A retry only reads its result, because another check would use up an attempt. */}
       <Failure retry={async () => setVerdictAfterRetry(await readVerdict())} />
     </Screen>
   );

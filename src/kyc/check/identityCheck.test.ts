@@ -11,19 +11,20 @@ afterEach(() => {
   queryClient.clear();
 });
 
-test("a late response from before a failed check doesn't hide the failure", async () => {
+test("the verdict ignores a request that was sent before the check, and reads the service's newest answer", async () => {
   const pendingResponses: ((response: object) => void)[] = [];
   const holdResponse = () => new Promise((resolve) => pendingResponses.push(resolve));
   jest.spyOn(morvane, "get").mockImplementation(holdResponse as never);
 
   const configFromBefore = readAuthUserConfig();
-  const verdict = readVerdict();
+  const verdict = readVerdict(); // sends a request of its own
   const [respondToEarlier, respondToLater] = pendingResponses;
   respondToEarlier({ data: { config: { FAILED_KYC_COUNT: 1 } } });
   respondToLater({ data: { config: { FAILED_KYC_COUNT: 2 } } });
   expect(await verdict).toBe("failed");
   const cached = queryClient.getQueryData(authUserKeys.config());
   expect(cached).toEqual({ data: { config: { FAILED_KYC_COUNT: 2 } } });
+  // Whoever waited for the earlier request gets the newer response, too.
   expect(await configFromBefore).toBe(cached);
 });
 

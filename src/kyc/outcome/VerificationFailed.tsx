@@ -14,7 +14,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { ContactSupport } from "../../wallet/failures/ContactSupport";
 import { useApplicantId } from "../applicantId";
 import { useKycFieldsStore } from "../kycFields";
-import { abandonVerification } from "../leaveVerification";
+import { signOutOfVerification } from "../leaveVerification";
 import { useNavigateToErrorModal } from "../useNavigateToErrorModal";
 
 const texts = {
@@ -46,7 +46,7 @@ export function useKycRetryControl() {
   const nextStep = getNextStep(count, isScanOffered && isScanAllowed);
 
   const actions = {
-    locked: abandonVerification,
+    locked: signOutOfVerification,
     scan: () =>
       applicant?.applicant_id ? navigation.navigate("KycScanId", { source: IdpvSource.KYC }) : showScanFailed(),
     retry() {
@@ -77,7 +77,7 @@ export default function VerificationFailed() {
   const abandon = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.ATTEMPT_FAILED_ABORT, { attemptCount });
     useKycFieldsStore.getState().reset();
-    abandonVerification();
+    signOutOfVerification();
   };
   return (
     <OutcomeView

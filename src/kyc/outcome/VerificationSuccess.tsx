@@ -23,7 +23,7 @@ const DEPOSIT_DELAY = 1000;
 const BUTTON_DELAY = 3000;
 
 /**
- * Opens the deposit automatically. The button is for users who cancel the notice that may come first, and stay here.
+ * Opens the deposit automatically. In some states a notice asks the user first. The button is for users who cancel that, and stay here.
  */
 function PicksSuccess({ product }: { product: Product }) {
   const { t } = useTranslation("common");
@@ -61,7 +61,7 @@ export default function VerificationSuccess() {
   usePreventAndroidBackNavigation();
   const navigation = useNavigation();
   const { error } = useAuthUserConfig();
-  // Keeps the product: choosing the other one for the first deposit must not change this screen during the press.
+  // The user may choose the other product here. The screen then stays as it is until the deposit opens.
   const [product] = useState(() => useJurisdictionStore.getState().product);
 
   useEffect(() => prefetchScreens([depositRoutes.DepositScreen.screen]), []);

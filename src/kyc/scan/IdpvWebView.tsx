@@ -60,7 +60,8 @@ function PageRedirect() {
   const { goBack } = useNavigation();
   const uri = useScanPageUrl();
   useEffect(() => void saveStartedScan().then(() => links.leaveTo(uri, { keepsScreenInHistory: false })), [uri]);
-  // When the user goes back from the provider's page, the browser may restore this screen as it was.
+  // The provider's page takes this screen's place in the browser's history. But when the user goes back from there, the browser may
+  // restore the app as it was left, with this screen open.
   useAppResumeEffect(useCallback(() => goBack(), [goBack]));
   return <LoadingScreen />;
 }

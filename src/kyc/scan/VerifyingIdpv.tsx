@@ -34,9 +34,11 @@ const readIsVerified = () =>
  */
 const readScanResult = oncePerScreen(async (): Promise<Result> => {
   const wasStartedHere = await restoreStartedScan();
-  // Without a scan on this device, a link has opened this screen. The message about a failure signs the user out, so it is
-  // only for users who are known to be unverified.
-  if (!wasStartedHere && (await readIsVerified()) !== false) return "not needed";
+  if (!wasStartedHere) {
+    // A link has opened this screen. A failure signs the user out, so verified users and those who may be verified don't get a result.
+    const isKnownToBeUnverified = (await readIsVerified()) === false;
+    if (!isKnownToBeUnverified) return "not needed";
+  }
   const { applicantId } = useApplicantStore.getState();
   if (!applicantId) return "failed";
   const status = await queryClient.fetchQuery({
@@ -48,7 +50,7 @@ const readScanResult = oncePerScreen(async (): Promise<Result> => {
     void trackKYCSuccessEventAsync();
     return "verified";
   }
-  // The store holds the purpose of every scan, not only of those for the removal of a card.
+  // This store holds where any scan was started, although it is named after the removal of cards.
   const { verificationSource = IdpvSource.KYC } = useDebitCardRemovalStore.getState();
   // The user may have been verified in another way since.
   return verificationSource === IdpvSource.KYC && (await readIsVerified()) ? "not needed" : "failed";
@@ -97,7 +99,7 @@ export default function VerifyingIdpv() {
 
   const showResult = useEffectEvent((result: Result) => {
     if (result === "not needed") return navigateHome(navigation);
-    if (navigation.canGoBack()) navigation.goBack();
+    if (navigation.canGoBack()) navigation.goBack(); // removes this screen from below the result
     if (result === "verified") showSuccess();
     else showFailure();
   });

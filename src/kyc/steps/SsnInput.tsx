@@ -40,6 +40,7 @@ export function SsnLearnMore() {
     });
   return (
     <Text variant="bodySmall" color="gray2">
+      {/* The texts come from the key. The children only style its tags by their position: <1><0>Learn more</0></1>. */}
       <Trans i18nKey="kyc:ssn_learn_more_url">
         {"SSNs are used to verify the identity of players for regulatory purposes. "}
         <Text variant="bodySmall" color="gray2" textDecorationLine="underline" role="button" onPress={explain}>

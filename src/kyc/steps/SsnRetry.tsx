@@ -5,7 +5,7 @@ import { useKycFieldsStore } from "../kycFields";
 import { NextButton } from "../NextButton";
 import { SsnInput, SsnLearnMore } from "./SsnInput";
 
-/** Asks for the whole social security number after a failed check. */
+/** Asks for the whole social security number when the user retries right after a failed check. */
 export default function SsnRetry() {
   const { t } = useTranslation("kyc");
   const ssn = useKycFieldsStore(({ values }) => values.ssn);

@@ -10,7 +10,10 @@ import { useIsFirstAttempt, useKycClose } from "../leaveVerification";
 import { NextButton } from "../NextButton";
 import { SsnInput, SsnLearnMore } from "./SsnInput";
 
-/** Asks for the last four digits of the social security number, or for all nine after a failed check. */
+/**
+ * Asks for the last four digits of the social security number. Users who come back later after a failed check enter all nine. Those who
+ * retry at once have a screen of their own.
+ */
 export default function SsnStep() {
   const { t } = useTranslation("kyc");
   const { isLoading } = useAuthUserConfig();

@@ -2,7 +2,7 @@ import { twoDigits } from "../../foundation/formatting/formatting";
 
 const MINIMUM_AGE = 21;
 
-/** Parses MMDDYYYY. April 31 becomes May 1. */
+/** Parses MMDDYYYY. `Date` turns April 31 into May 1. */
 const parseDateStringToDate = (text: string) =>
   new Date(Number(text.slice(4, 8)), Number(text.slice(0, 2)) - 1, Number(text.slice(2, 4)));
 
@@ -10,7 +10,7 @@ const parseDateStringToDate = (text: string) =>
 export const formatDate = (date: Date) =>
   twoDigits(date.getMonth() + 1) + twoDigits(date.getDate()) + String(date.getFullYear());
 
-/** Checks month and day separately, so April 31 passes. */
+/** Checks month and day separately, so April 31 passes. That is left to the identity check, which fails for any wrong date. */
 const isDate = (text: string) => /^(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])(19|20)\d{2}$/.test(text);
 
 /** Returns whether the text is a date, and the person is old enough to play. */

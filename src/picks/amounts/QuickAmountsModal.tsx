@@ -79,7 +79,7 @@ export function QuickAmountsModalContent({
   const [currency, setCurrency] = useState<Currency>(useCurrency(gameMode) ?? "USD");
   const { areLimitsKnown, hasFailed, retry } = useCurrencyLimits(currency, isInFront);
   const { validateAmount, getMaxAmounts } = useAmountValidation(gameMode);
-  const { ifLimitsLoaded } = useLoadLimitsOnPress();
+  const { runOrLoadLimits } = useLoadLimitsOnPress();
   const { maxAllowedEntryAmount, maxAffordableAmount } = getMaxAmounts(currency);
 
   const chooseAmount = (amount: number) => {
@@ -98,7 +98,7 @@ export function QuickAmountsModalContent({
         id={id}
         label={toLocaleCurrency(value)}
         disabled={!areLimitsKnown || !validateAmount(value, currency).isPlayableNowOrAfterDeposit}
-        onPress={() => ifLimitsLoaded(() => chooseAmount(value))}
+        onPress={() => runOrLoadLimits(() => chooseAmount(value))}
       />
     )),
     <AmountButton
@@ -107,7 +107,7 @@ export function QuickAmountsModalContent({
       label="Max"
       loading={!areLimitsKnown}
       disabled={!areLimitsKnown}
-      onPress={() => ifLimitsLoaded(() => chooseAmount(maxAffordableAmount))}
+      onPress={() => runOrLoadLimits(() => chooseAmount(maxAffordableAmount))}
     />,
     <AmountButton
       key="CUSTOM"

@@ -32,7 +32,7 @@ export function AddAmount({ validated, amount, onAdd }: Props) {
   const { state, retry, validEntry, errorMessage, hasBalance, validation } = validated;
   const hasError = amount > 0 && state === "validated" && !!errorMessage;
   useErrorReport(hasError, validation);
-  const { ifLimitsLoaded, isLoadingLimits } = useLoadLimitsOnPress();
+  const { runOrLoadLimits, isLoadingLimits } = useLoadLimitsOnPress();
   return (
     <Box height={76} justifyContent="center" paddingHorizontal="s16">
       {hasError ? (
@@ -49,7 +49,7 @@ export function AddAmount({ validated, amount, onAdd }: Props) {
           label={t("add_entry_amount")}
           loading={state === "pending" || state === "slow" || isLoadingLimits}
           disabled={state !== "validated" || !validEntry || !hasBalance}
-          onPress={() => ifLimitsLoaded(onAdd)}
+          onPress={() => runOrLoadLimits(onAdd)}
         />
       )}
     </Box>

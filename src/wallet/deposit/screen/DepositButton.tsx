@@ -64,7 +64,7 @@ export function DepositButton({
   const { t } = useTranslation("wallet");
   const { wallet, origin, selectedAmount } = payment;
   const forceDepositWithDebitCard = origin?.forceDepositWithDebitCard === true;
-  const { ifLimitsLoaded, isLoadingLimits } = useLoadLimitsOnPress();
+  const { runOrLoadLimits, isLoadingLimits } = useLoadLimitsOnPress();
   const { pay, isLoading } = useDepositButtonNavigation({ payment, selected });
 
   const stopEditing = () => {
@@ -107,7 +107,7 @@ export function DepositButton({
       label={getLabel()}
       disabled={isEditing ? !hasValidAmount : !selected}
       loading={isLoadingLimits || isLoading}
-      onPress={() => ifLimitsLoaded(press)}
+      onPress={() => runOrLoadLimits(press)}
     />
   );
 }
