@@ -2,7 +2,7 @@ import { NavigationContext, NavigationRouteContext } from "@react-navigation/nat
 import { appLinks } from "../foundation/appLinks";
 import { providePort } from "../foundation/ports";
 import { shareWithSheets } from "../foundation/sheetContexts";
-import { sessionSteps } from "../session/user/sessionSteps";
+import { signInAndOutSteps } from "../session/user/signInAndOutSteps";
 import { useLinkingStore } from "./links/linkingStore";
 import { closeIntercom } from "./supportMessenger";
 
@@ -13,5 +13,5 @@ export function registerFrame() {
   shareWithSheets(NavigationRouteContext);
   const { setOneLinkData, clearHandledSources } = useLinkingStore.getState();
   providePort(appLinks, { setOneLinkData: (link) => setOneLinkData(link as object) });
-  providePort(sessionSteps, { clearHandledSources, closeIntercom });
+  providePort(signInAndOutSteps, { clearHandledSources, closeIntercom });
 }

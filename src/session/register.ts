@@ -12,8 +12,8 @@ import { useJurisdictionStore } from "./state/jurisdictionStore";
 import { onJurisdictionChange } from "./state/onJurisdictionChange";
 import { actions } from "./user/actions";
 import { rudderStackTracking } from "./user/rudderStackTracking";
-import { sessionSteps } from "./user/sessionSteps";
-import { syncTabs } from "./user/syncTabs";
+import { signInAndOutSteps } from "./user/signInAndOutSteps";
+import { syncBrowserTabs } from "./user/syncBrowserTabs";
 import { user } from "./user/user";
 import { useActiveWalletStore } from "./wallet/activeWallet";
 import { useWalletStore } from "./wallet/walletStore";
@@ -42,13 +42,14 @@ export function registerSession() {
     isNativeSportsbook: () => isNativeSportsbook(useJurisdictionStore.getState()),
   });
   providePort(activeWallet, { getProduct: () => useActiveWalletStore.getState().activeWalletProduct });
-  providePort(sessionSteps, {
+  // What other modules do when someone signs in or continues as a guest.
+  providePort(signInAndOutSteps, {
     rudderStackTracking,
     unregisterNotification,
     setupGuestWallet: useWalletStore.getState().actions.setupGuestWallet,
   });
 
   followJurisdiction();
-  syncTabs();
+  syncBrowserTabs();
   installSupportedCountry();
 }

@@ -136,7 +136,8 @@ test.each<[usState: string, env: "staging" | "dev", product: Product, jurisdicti
   const { result } = await renderHook(useSwitchActiveWallet);
   result.current(product);
   const wallet = paymentWallet.getWalletForProduct(product);
-  expect([wallet, paymentWallet.getWalletForJurisdiction(jurisdiction)]).toEqual([{ product, jurisdiction }, wallet]);
+  expect(wallet).toEqual({ product, jurisdiction });
+  expect(paymentWallet.getWalletForJurisdiction(jurisdiction)).toEqual(wallet);
   result.current("none");
   expect(activeWallet.getProduct()).toBe(product);
 });

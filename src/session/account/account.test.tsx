@@ -37,11 +37,19 @@ afterEach(() => {
   queryClient.clear();
 });
 
-test.each([
-  [{ GLOBAL_USER_COHORT: null, TRUSTLY_COMPLETED: null, extra: 1 }, undefined],
-  [{ USER_DUE_DILIGENCE: undefined }, "response.data.config.USER_DUE_DILIGENCE is not a string"],
-  [{ USER_KYC: null }, "response.data.config.USER_KYC is not a boolean"],
-])("the configuration's response is validated: %j", async (changes, expectedError) => {
+test.each<[what: string, changes: object, expectedError: string | undefined]>([
+  [
+    "null in an optional field counts as missing, and unknown fields are dropped",
+    { GLOBAL_USER_COHORT: null, TRUSTLY_COMPLETED: null, extra: 1 },
+    undefined,
+  ],
+  [
+    "a required field must not be missing",
+    { USER_DUE_DILIGENCE: undefined },
+    "response.data.config.USER_DUE_DILIGENCE is not a string",
+  ],
+  ["a required field must not be null", { USER_KYC: null }, "response.data.config.USER_KYC is not a boolean"],
+])("in the configuration's response, %s", async (_, changes, expectedError) => {
   const read = getAuthUserConfig().catch((error) => error);
   await (await nextRequest("/auth/user/config")).respond(configWith(changes));
   if (expectedError) expect(await read).toMatchObject({ name: "UnexpectedResponseError", message: expectedError });

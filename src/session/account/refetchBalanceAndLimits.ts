@@ -6,7 +6,7 @@ import { authUserKeys, userLimitsKeys } from "./userKeys";
 export function refetchBalanceAndLimits() {
   const { walletLoading, actions } = useWalletStore.getState();
   const balanceRequest = actions.loadUserWallet();
-  // The response already under way may be older than the wager.
+  // If the balances were loading already, that request is `balanceRequest`, and its response may be older than the wager.
   if (walletLoading) void balanceRequest.then(actions.loadUserWallet);
   void refetchAfterChange(userLimitsKeys.limits());
   void refetchAfterChange(authUserKeys.config());

@@ -24,8 +24,10 @@ export async function updateUserInformation(change: UserInformationChange) {
     await morvane.put(path`/auth/user/user-information`, ignoreBody, { json: change });
   } catch (error) {
     logRejectedUpdate("Error updating user information", error);
-    if (error instanceof GenericError && error.message === defaultMessage(error.status ?? 0))
-      error.message = t("account:error_updating_user_information");
+    if (error instanceof GenericError) {
+      const hasReason = error.message !== defaultMessage(error.status ?? 0);
+      if (!hasReason) error.message = t("account:error_updating_user_information");
+    }
     throw error;
   }
 }

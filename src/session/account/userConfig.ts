@@ -18,7 +18,7 @@ export const DueDiligenceReasons = {
 
 export type UserConfig = Infer<typeof UserConfigSchema>;
 
-/** Always sends a request. Screens read the cached response through `useAuthUserConfig`. */
+/** Only sends the request, without the cache. Screens use `useAuthUserConfig`, and other code the two functions below. */
 export async function getAuthUserConfig() {
   const config = await morvane.get(path`/auth/user/config`, UserConfigSchema);
   exclusion.setState(config.data.config.USER_IS_SELF_EXCLUDED === true);
@@ -32,7 +32,7 @@ export const userConfigQuery = { queryKey: authUserKeys.config(), queryFn: getAu
  */
 export const readAuthUserConfig = () => queryClient.fetchQuery(userConfigQuery);
 
-/** Like `readAuthUserConfig`, but always sends a request. */
+/** Always sends a request, and updates the cache with the response, so that all screens show it. */
 export const refetchAuthUserConfig = () => queryClient.fetchQuery({ ...userConfigQuery, staleTime: 0 });
 
 /** What the service knows about the user and allows them: `useAuthUserConfig({ select: kycVerifiedSelector })`. */

@@ -50,8 +50,8 @@ async function checkBiometricsPermission() {
 const promptForBiometricsPermissionSetting = () =>
   showAlert(t("account:biometric_permission_denied"), t("account:biometric_permission_denied_subtext"));
 
-/** Shows the system's biometric prompt. */
-async function runBiometricPrompt(): Promise<"passed" | "failed" | "not permitted"> {
+/** Shows the system's biometric prompt. Without the permission for Face ID, it doesn't show. */
+async function askForBiometrics(): Promise<"passed" | "failed" | "not permitted"> {
   const { available, biometryType } = await isBiometricSupported();
   if (!available || !biometryType) {
     logger.warn(LOG_TAG, "Biometrics not supported");
@@ -68,15 +68,15 @@ async function runBiometricPrompt(): Promise<"passed" | "failed" | "not permitte
 
 /** Returns whether the user passed the biometric check. If the app may not use biometrics, an alert says so. */
 async function promptBiometrics() {
-  const outcome = await runBiometricPrompt();
+  const outcome = await askForBiometrics();
   if (outcome === "not permitted") promptForBiometricsPermissionSetting();
   return outcome === "passed";
 }
 
 /** Returns whether the app may use biometrics. If not, an alert says where to allow it. */
 export async function getIsBiometricsGranted() {
-  // Only Face ID needs the permission. With another sensor, a successful prompt is enough.
-  const isGranted = (await checkBiometricsPermission()) || (await runBiometricPrompt()) === "passed";
+  // Only Face ID needs the permission, and isn't prompted for without it. With any other sensor, passing the prompt is enough.
+  const isGranted = (await checkBiometricsPermission()) || (await askForBiometrics()) === "passed";
   if (!isGranted) promptForBiometricsPermissionSetting();
   return isGranted;
 }

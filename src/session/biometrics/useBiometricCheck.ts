@@ -27,7 +27,7 @@ const debugLog = (isDebugging: boolean, message: string) => {
  * else is signed out. Only time in the foreground counts, in whole polling intervals.
  */
 export function useBiometricCheck(isDebugging = false) {
-  const isPlaying = useJurisdictionStore(({ product }) => product !== Product.None);
+  const hasProduct = useJurisdictionStore(({ product }) => product !== Product.None);
   const promptInterval = useMinutes("biometric_prompt_interval", 30);
   const pollingInterval = useMinutes("biometric_polling_interval", 10);
   const { data: isEnabled = false } = useAuthUserConfig({ select: isBiometricEnabledSelector });
@@ -50,7 +50,7 @@ export function useBiometricCheck(isDebugging = false) {
       elapsedMinutes.current = 0;
       if (user.guest || !user.session) return;
       if (isEnabled) {
-        void checkBiometrics(startTimer);
+        void checkBiometrics(/* onSuccess */ startTimer); // the next interval begins when the user has passed the check
         return;
       }
       debugLog(isDebugging, "Biometric is not enabled, logging out.");
@@ -66,12 +66,12 @@ export function useBiometricCheck(isDebugging = false) {
       if (isInForeground) startTimer();
       else stopTimer();
     });
-    if (isInForeground && isPlaying && !user.sessionHasExpired()) startTimer();
+    if (isInForeground && hasProduct && !user.sessionHasExpired()) startTimer();
 
     return () => {
       isCleanedUp = true;
       stopTimer();
       unsubscribe();
     };
-  }, [isPlaying, promptInterval, pollingInterval, isEnabled, isDebugging]);
+  }, [hasProduct, promptInterval, pollingInterval, isEnabled, isDebugging]);
 }

@@ -14,10 +14,13 @@ const LICENSE_SERVER_URL = "https://compliance/license";
 const DECODE_PAYLOAD_URL = "https://compliance/decode";
 const licence = '<?xml version="1.0"?><answer><license expires="2026-01-06T12:00:00Z">LICENCE</license></answer>';
 
+/** In ms. */
+const PROOF_LIFETIME = 300_000;
+
 const decode = (payload: string) => ({
   can_bet: true,
   geo_session_token: `proof of ${JSON.parse(payload).jurisdiction}`,
-  session_timeout: "300",
+  session_timeout: String(PROOF_LIFETIME / 1000),
   original_payload: { nodes: { timestamp: new Date().toISOString() } },
 });
 
@@ -36,7 +39,6 @@ globalThis.fetch = (async (address: string, request?: RequestInit) => {
   return respond(decodeResponse, JSON.stringify(decode(JSON.parse(String(request?.body)).payload)));
 }) as typeof fetch;
 
-/** The simulated module responds to a request for a proof after 100 ms. */
 const wait = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 
 const playIn = (product: Product, jurisdiction: string) =>
@@ -70,11 +72,14 @@ function requestProof() {
   );
 }
 
+/** The simulated module responds to a request after 100 ms. */
 async function requestProofAndWait(milliseconds = 200) {
   const response = requestProof();
   await wait(milliseconds);
   return response;
 }
+
+const letProofExpire = () => jest.setSystemTime(Date.now() + PROOF_LIFETIME);
 
 const locationRequests = () =>
   recordedCalls("compliance").flatMap(({ call, parameters }) => (call === "requestGeolocation" ? parameters : []));
@@ -152,7 +157,7 @@ test.each<[name: string, causeFailure: () => void, outcome: unknown]>([
     () => {
       decodeResponse = { status: 500, text: '{"message":"no"}' };
     },
-    { message: "no" },
+    { message: "no" }, // without `can_bet`, so no wager is allowed
   ],
   [
     "the location is rejected",
@@ -176,13 +181,13 @@ test.each<[name: string, causeFailure: () => void, outcome: unknown]>([
 
 test("a licence that was revoked early is replaced, at most once per request", async () => {
   await requestProofAndWait();
-  jest.setSystemTime(Date.now() + 300_000);
+  letProofExpire();
   phone.set({ withdrawnLicense: "LICENCE" });
   licenceResponse = { text: licence.replace("LICENCE", "RENEWED") };
   expect(await requestProofAndWait()).toBe("proof of CO");
   expect(locationRequests()).toMatchObject([{ license: "LICENCE" }, { license: "LICENCE" }, { license: "RENEWED" }]);
 
-  jest.setSystemTime(Date.now() + 300_000);
+  letProofExpire();
   phone.set({ withdrawnLicense: "RENEWED" });
   expect(await requestProofAndWait()).toMatch("failed");
   expect(locationRequests()).toHaveLength(5); // two more, although the new licence is rejected, too
@@ -193,9 +198,9 @@ test("a location proof is used until it expires", async () => {
   phone.set({ place: "NJ" });
   const { decoded } = await getGeocomplyClient().request({ readCache: true, decode: true });
   const provedAt = Date.parse(decoded?.original_payload?.nodes?.timestamp ?? "");
-  jest.setSystemTime(provedAt + 299_999);
+  jest.setSystemTime(provedAt + PROOF_LIFETIME - 1);
   expect(await requestProofAndWait(0)).toBe("proof of CO");
-  jest.setSystemTime(provedAt + 300_000);
+  jest.setSystemTime(provedAt + PROOF_LIFETIME);
   expect(await requestProofAndWait()).toBe("proof of NJ");
   // The first request after a new licence always gives LOGIN as its reason.
   expect(locationRequests()).toMatchObject([
@@ -204,15 +209,24 @@ test("a location proof is used until it expires", async () => {
   ]);
 });
 
-// A proof is valid for 300 s.
 test.each([
-  { reason: "its timestamp is in the future, because the clock was set back", msBefore: 0, clockChange: -86_400_000 },
-  { reason: "it has expired, although a clock that was set back hides this", msBefore: 240_000, clockChange: -240_000 },
-])("a proof isn't used when $reason", async ({ msBefore, clockChange }) => {
+  // The proof is 100 s old, but by the clock it was made almost a day later.
+  {
+    reason: "its timestamp is in the future, because the clock was set back",
+    ageWhenClockIsSetBack: 0,
+    setBackBy: 86_400_000,
+  },
+  // The proof is 340 s old, but by the clock only 100 s.
+  {
+    reason: "it has expired, although a clock that was set back hides this",
+    ageWhenClockIsSetBack: 240_000,
+    setBackBy: 240_000,
+  },
+])("a proof isn't used when $reason", async ({ ageWhenClockIsSetBack, setBackBy }) => {
   await requestProofAndWait();
   phone.set({ place: "NJ" });
-  await wait(msBefore);
-  jest.setSystemTime(Date.now() + clockChange);
+  await wait(ageWhenClockIsSetBack);
+  jest.setSystemTime(Date.now() - setBackBy);
   await wait(100_000);
   expect(await requestProofAndWait()).toBe("proof of NJ");
 });
@@ -272,7 +286,7 @@ test.each([
 
 test("a previous user's location proof is never used, whether stored or late", async () => {
   await requestProofAndWait();
-  jest.setSystemTime(Date.now() + 300_000);
+  letProofExpire();
   const proofForAnn = requestProof();
   await wait(50);
   void actions.logout();

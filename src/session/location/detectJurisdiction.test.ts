@@ -110,7 +110,7 @@ test.each<[name: string, isWeb: boolean, stateOrError: string | object]>([
   jest.replaceProperty(platform, "isWeb", isWeb);
   placePhone("Toronto");
   const detection = detectJurisdiction().catch((error) => error);
-  // Not "CA": outside production, the web client also accepts Canada.
+  // The response says "MX", Mexico, although Toronto is in Canada: outside production, the web client accepts Canada, too.
   await (await nextRequest("/maps/api/geocode/json")).respond(geocoded("ON", "MX"));
   if (typeof stateOrError === "string") expect(await detection).toBe(stateOrError);
   else expect(await detection).toMatchObject(stateOrError);

@@ -66,7 +66,7 @@ export function getDistance(one: Position, other: Position) {
   return 2 * EARTH_RADIUS * Math.asin(Math.sqrt(haversine));
 }
 
-/** Whether the state must be looked up again, because the user has moved too far since the last lookup. */
+/** Whether the state must be looked up again, because the user has moved too far from the stored position. */
 function shouldRecheckUserLocation(coordinates: Position, stored?: GpsData) {
   if (!stored) return true;
   const distance = getDistance(coordinates, stored);
@@ -101,6 +101,7 @@ async function detectLocationUsingGPSAndGoogle(): Promise<GpsData> {
   const coordinates = await getCurrentGPSCoords();
   const { userGpsData, actions } = useJurisdictionStore.getState();
   if (userGpsData && !shouldRecheckUserLocation(coordinates, userGpsData)) {
+    // The stored position moves along with the user, so many short ways need no lookup either. Wagers need a proof of their own.
     const confirmed = { ...userGpsData, ...coordinates, timestampMillis: Date.now() };
     actions.setGpsData(confirmed);
     logger.debug("[Location]", "No need to recheck location, can use previously GeoDecoded data.");
@@ -137,6 +138,7 @@ export const detectJurisdiction = prefetchable(async () => {
   try {
     const location = await detectLocationUsingGPSAndGoogle();
     setGpsData(location);
+    // A reused position may be from a country that is no longer supported.
     if (isSupportedCountry(location.country)) return location.state;
     throw new CountryDetectError("Can not determine US-State based on coordinates using Google Geocode.");
   } catch (error) {

@@ -33,7 +33,7 @@ export const useActiveProductName = () => productNames[useJurisdictionStore((sta
 export const useActiveProductConfig = () =>
   useJurisdictionStore((state) => findProduct(state.jurisdictionSettings?.products, state.product));
 
-/** True while the user plays the sportsbook, or when the native sportsbook is on for the active product. */
+/** Whether live bets and their analytics are on: always in the sportsbook, and in Picks if its settings say so. */
 export const isNativeSportsbook = (state: WithSettings & { product: Product }) =>
   state.product === Product.Sportsbook || productFlag("native_sportsbook_enabled")(state);
 

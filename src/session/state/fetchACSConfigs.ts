@@ -47,6 +47,7 @@ const fetchDocument = (name: string) => send(URLS.ACS_URL + path`/${name}`, { ti
 
 /** Browsers use one document for all states, so they can prefetch it before the state is known. */
 const fetchWebDocument = prefetchable(() => fetchDocument("WEB"));
+/** In development, browsers load each state's own document, so that all states can be tried out there. */
 const usesWebDocument = () => isWeb && ENV !== DEV;
 
 export function prefetchConfigs() {

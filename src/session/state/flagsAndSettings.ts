@@ -6,6 +6,10 @@ import type { AppKeyValues, ProductKeyValues } from "./stateConfiguration";
 export type WithSettings = { jurisdictionSettings?: JurisdictionSettings };
 type KeyOf<Groups, Group extends keyof Groups> = keyof NonNullable<Groups[Group]>;
 
+type AnyGroups = Record<string, Record<string, string | undefined> | undefined>;
+/** The parameters of the functions below say which groups and keys exist. */
+const findSetting = (groups: AnyGroups | undefined, group: string, key: PropertyKey) => groups?.[group]?.[String(key)];
+
 /** Whether the product being played has a feature: `useJurisdictionStore(productFlag("sgp_enabled"))`. */
 export const productFlag =
   (flag: ProductFlag, whenMissing = false) =>
@@ -22,13 +26,13 @@ export const appFlag =
 export const productSetting =
   <Group extends keyof ProductKeyValues>(group: Group, key: KeyOf<ProductKeyValues, Group>) =>
   ({ jurisdictionSettings }: WithSettings) =>
-    jurisdictionSettings?.productConfig?.keyValuePairs[group]?.[key as never] as string | undefined;
+    findSetting(jurisdictionSettings?.productConfig?.keyValuePairs, group, key);
 
 /** Returns a setting of the whole app: `useJurisdictionStore(appSetting("TransactionSettings", "minimum_deposit"))`. */
 export const appSetting =
   <Group extends keyof AppKeyValues>(group: Group, key: KeyOf<AppKeyValues, Group>) =>
   ({ jurisdictionSettings }: WithSettings) =>
-    jurisdictionSettings?.globalSettings?.keyValuePairs[group]?.[key as never] as string | undefined;
+    findSetting(jurisdictionSettings?.globalSettings?.keyValuePairs, group, key);
 
 /** Whether the product being played is under maintenance. */
 export const isUnderMaintenance = ({ jurisdictionSettings }: WithSettings) =>

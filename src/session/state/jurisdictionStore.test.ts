@@ -26,6 +26,7 @@ beforeEach(() => {
 });
 
 test.each([
+  // The first product opens, except in WA: the state is ineligible, although its document lists Picks.
   ["NJ", "pickem", ["pickem", "betting"]],
   ["IN", "betting", ["betting", "pickem"]],
   ["IA", "betting", ["betting"]],
@@ -85,6 +86,7 @@ test.each([429, 500, 502, 503])("after a response with status %i, a state keeps 
   const before = getState();
   const moveWhileBusy = async (state: string) => {
     const settings = actions.setJurisdictionAndUpdateSettings(state, "detected");
+    // With such a status, the document must be ignored, whatever it says.
     await (await nextRequest(`/${state.toLowerCase()}`)).respond(documentOf("WA"), status);
     return settings;
   };

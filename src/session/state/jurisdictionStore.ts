@@ -36,6 +36,7 @@ type JurisdictionStore = {
   jurisdiction?: string;
   jurisdictionSource?: JurisdictionSource;
   jurisdictionSettings?: JurisdictionSettings;
+  /** What the state offered when it was set. `jurisdictionSettings.products` is newer: only that is refetched. */
   products: ProductConfig[];
   _hydrated: boolean;
   actions: {
@@ -43,8 +44,8 @@ type JurisdictionStore = {
     clearGpsData: () => void;
     setProduct: (product: Product) => void;
     /**
-     * Changes the state and opens its first product. Returns null, and changes nothing, if the state's settings can't
-     * be fetched.
+     * Changes the state and opens its first product. Returns the state's settings, or null if they can't be fetched. Then nothing
+     * changes, and neither does it if the user has chosen another state since.
      */
     setJurisdictionAndUpdateSettings: (
       state: string,
@@ -68,16 +69,28 @@ const withActiveProduct = (product: Product, settings?: JurisdictionSettings): J
 
 const STORAGE_KEY = "jurisdiction-storage";
 
+/** Numbers calls, so that a late response to an older call never replaces what a newer one has brought. */
+function numberCalls() {
+  let lastCall = 0;
+  let lastApplied = 0;
+  return {
+    begin() {
+      lastCall++;
+      return lastCall;
+    },
+    isOutdated: (call: number) => call < lastApplied,
+    markApplied(call: number) {
+      lastApplied = call;
+    },
+  };
+}
+
 /** The user's state, what it allows, and the product being played. */
 export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
   { name: STORAGE_KEY, version: 6 },
   (set, get) => {
-    /** Requests are numbered, so that a late response never replaces newer settings or those of another state. */
-    let lastRequest = 0;
-    let lastApplied = 0;
-    /** Changes of the state are numbered, too: the user may change it again before the first response arrives. */
-    let lastStateChange = 0;
-    let lastAppliedStateChange = 0;
+    const stateChanges = numberCalls();
+    const refetches = numberCalls();
 
     return {
       product: Product.None,
@@ -94,14 +107,13 @@ export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
 
         async setJurisdictionAndUpdateSettings(state, source) {
           logger.info("[JurisdictionStore]", "set jurisdiction and update settings", state, source);
-          lastStateChange++;
-          const stateChange = lastStateChange;
+          const stateChange = stateChanges.begin();
           const settings = await get().actions.fetchSettings(state);
           if (!settings) return null;
-          if (stateChange < lastAppliedStateChange) return settings;
-          lastAppliedStateChange = stateChange;
-          lastRequest++;
-          lastApplied = lastRequest;
+          if (stateChanges.isOutdated(stateChange)) return settings;
+          stateChanges.markApplied(stateChange);
+          // Refetches that are still running are for the previous state, so they must count as older.
+          refetches.markApplied(refetches.begin());
           set({
             jurisdiction: state,
             jurisdictionSource: source,
@@ -133,11 +145,10 @@ export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
         async refetchAndUpdateSettings() {
           const { jurisdiction, actions } = get();
           if (!jurisdiction) return;
-          lastRequest++;
-          const request = lastRequest;
+          const refetch = refetches.begin();
           const settings = await actions.fetchSettings(jurisdiction);
-          if (!settings?.globalSettings || request < lastApplied) return;
-          lastApplied = request;
+          if (!settings?.globalSettings || refetches.isOutdated(refetch)) return;
+          refetches.markApplied(refetch);
           set({ jurisdictionSettings: withActiveProduct(get().product, settings) });
         },
       },

@@ -108,7 +108,7 @@ export type GlobalSettings = {
   richTextsSlices: Record<string, RichTextBlock[]>;
   buttons: Record<string, LinkButton>;
   featureFlags: { [Flag in AppFlag]?: FeatureFlag };
-  /** Payment methods offered after a declined card, by their type. */
+  /** The payment methods to offer after a declined card, by their type. `description` explains a method to the user. */
   depositSalvageOptions: Record<string, FeatureFlag>;
   /** The banner for a first deposit. */
   ftdSetting?: SliceOf<"ftd_settings">["primary"];

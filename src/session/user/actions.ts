@@ -6,9 +6,9 @@ import { setCookie } from "../../foundation/storage/storage";
 import { clearUserData } from "../../foundation/stores/userData";
 import type { Session } from "../../foundation/user";
 import { endServerSession, exchangeCode, exchangeRefreshToken, getConfigs, readClaims } from "./parts/identityServer";
-import { runStep, signOutSteps } from "./sessionSteps";
+import { runStep, signOutSteps } from "./signInAndOutSteps";
 import { clearStoredUser, clearStoredUserExceptLinkData, readStoredUser, storeOwner, whenStored } from "./storedUser";
-import { adoptNewerSession, isStillStored } from "./syncTabs";
+import { adoptNewerSession, isStoredDataOf } from "./syncBrowserTabs";
 import { changeUser, user } from "./user";
 
 /**
@@ -55,6 +55,7 @@ function forgetUser(clearStored: () => Promise<void>) {
 
 /** Applies a token response synchronously, so that no other code sees an inconsistent state. */
 function applyTokens(response: Session, sub: string | undefined) {
+  // If a link has stored something, such as a promotion code, it is for the user who now signs in.
   if (owner && sub !== owner) forgetUser(clearStoredUserExceptLinkData);
   if (sub !== owner) void storeOwner(sub);
   owner = sub;
@@ -67,7 +68,7 @@ const withSessionLock = (work: () => Promise<void>) => otherTabs.withLock("sessi
 
 async function refreshSession(oldSession: Session): Promise<Session | null> {
   const generation = currentGeneration;
-  const isStillCurrent = async () => generation === currentGeneration && (await isStillStored(owner));
+  const isStillCurrent = async () => generation === currentGeneration && (await isStoredDataOf(owner));
 
   async function exchangeToken() {
     if (!(await isStillCurrent()) || (await adoptNewerSession(oldSession))) return;
@@ -77,7 +78,7 @@ async function refreshSession(oldSession: Session): Promise<Session | null> {
     if (response.error) {
       logger.error("[auth] User Session: Error", response);
       void user._saveSession(null);
-      // Until now, someone who continued as a guest could have returned to the session.
+      // Someone who continued as a guest can't return to the session any more. So this deletes the user's data, which was kept for that.
       if (user.guest) actions.setupGuestSession();
     } else applyTokens(response, readClaims(response).sub ?? owner);
     await whenStored();
@@ -130,13 +131,12 @@ export const actions = {
    * null for other guests.
    */
   async getSession() {
-    const { session, profile } = user;
+    const { session } = user;
     if (!user.sessionHasExpired()) return session;
     if (user.hasSession()) {
       logger.debug("[User]", "getSession", "Session is expired. Refresh...");
       return actions.refresh();
     }
-    if (!profile.sub) actions.loadProfile();
     return session;
   },
 
@@ -159,7 +159,7 @@ export const actions = {
     });
   },
 
-  /** Reads the user's profile from the access token. */
+  /** Applies a session's access token: its claims become the profile, a cookie passes it to our web pages, and the guest mode ends. */
   loadProfile(session: Session | null = user.session) {
     const token = session?.access_token;
     if (!token) return null;

@@ -6,6 +6,7 @@ import type { PaymentWallet } from "./paymentWallet";
 const credentialsQuery = ({ jurisdiction }: PaymentWallet) =>
   queryOptions({
     queryKey: ["paysafe-keys", jurisdiction],
+    // The keys are in the settings of the jurisdiction's default product, whichever product the wallet is for.
     queryFn: async () => (await fetchDefaultProduct(jurisdiction)).keyValuePairs[ProductConfigKeys.ApiKeys] ?? null,
     staleTime: Number.POSITIVE_INFINITY,
     retry: 3,

@@ -9,7 +9,7 @@ import { getWalletForJurisdiction, getWalletForProduct, type PaymentWallet } fro
  */
 export function usePageWallet(routeWallet?: PaymentWallet) {
   const [product] = useState(() => useActiveWalletStore.getState().activeWalletProduct);
-  // Subscribes to the store, because `getWalletForProduct` reads it.
+  // Subscribes to the store, because `getWalletForProduct` reads it. Selects a text, so that the wallet below stays the same object.
   const jurisdiction = useJurisdictionStore(() => getWalletForProduct(product).jurisdiction);
   return useMemo(() => routeWallet ?? getWalletForJurisdiction(jurisdiction), [routeWallet, jurisdiction]);
 }

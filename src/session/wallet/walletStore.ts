@@ -63,8 +63,8 @@ function findWallet() {
   return wallet === unloadedWallet ? null : wallet;
 }
 
-/** `useSyncExternalStore` needs the same object until something changes. */
 const emptySnapshot = toWalletState(null, /* walletLoading */ false);
+/** The last returned state. `useSyncExternalStore` needs the same object until something changes. */
 let snapshot = emptySnapshot;
 clearOnSignOut(() => {
   snapshot = emptySnapshot;

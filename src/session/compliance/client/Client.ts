@@ -22,8 +22,8 @@ type ProofOptions = {
 type Proof = { encoded: string; decoded?: DecodedLocation };
 
 /**
- * Requests that the native module may still respond to. Its events don't say which request they belong to. `generation` is the
- * client's when it sent the request. The client increases it when its earlier requests become outdated, as by a new IP address.
+ * Requests that the native module may still respond to. Its events don't say which request they belong to. A client counts up its
+ * `generation` whenever its earlier requests become outdated, as by a new IP address. Each request notes the one that it was sent in.
  */
 const pendingRequests = new Set<{ client: Client; generation: number; proof: Promise<Proof> }>();
 
@@ -74,6 +74,7 @@ export class Client extends GeocomplyClientBase {
     this.listeners = {};
     this.license = undefined;
     this.expires = undefined;
+    // The encoded proof stays in the storage, but is never used without the decoded one.
     await Promise.all([remove(this.STORAGE_GEO_PAYLOAD_KEY), remove(this.STORAGE_GEO_LICENSE_KEY)]);
   }
 
@@ -169,6 +170,7 @@ export class Client extends GeocomplyClientBase {
     Object.assign(this.configs, { custom_fields: {}, reason_code: undefined, reason: "" });
     const result = await bridge.onRequestGeoLocation(options);
     if (result.code === bridge.STATUS_SUCCESS) return true;
+    // The module hasn't accepted these fields, such as a change of the IP address, so the next request must report them.
     Object.assign(this.configs.custom_fields, custom_fields);
     logger.error(LOG_TAG, "GEOCOMPLY ERROR", { ...result, log: result.log.replaceAll(license, "[removed]") });
     return false;

@@ -58,6 +58,7 @@ export class GeocomplyClientBase {
   /** Returns the stored licence while it is valid, else a new one. After that, the next location request's reason is LOGIN. */
   async init({ userId }: { userId: string }): Promise<LicenseResult> {
     const stored = await readForCurrentUser<LicenseResult>(this.STORAGE_GEO_LICENSE_KEY);
+    // Without `userId` in `configs`, because each request for a proof adds it anyway.
     if (stored && Date.parse(stored.expires ?? "") >= Date.now()) return stored;
 
     Object.assign(this.configs, { userId, reason_code: ReasonCode.LOGIN, reason: "LOGIN" });
@@ -98,6 +99,7 @@ export class GeocomplyClientBase {
 
   async decodePayload(encoded: string): Promise<DecodedLocation> {
     const { status, text } = await this.getDecodedPayloadRequest(encoded);
+    // The response to a failure is returned, too. It may tell the user the reason, and allows no wager, because it has no `can_bet`.
     if (status !== 200) logger.error(LOG_TAG, "DECODE PAYLOAD ERROR", status);
     const decoded = parseRecord(text);
     logger.info(LOG_TAG, "DECODE PAYLOAD FINISHED", status);

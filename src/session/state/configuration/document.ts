@@ -58,7 +58,7 @@ export const ScreenLinkSchema = record({
   /** May hold "{userId}". */
   url: textIfValid,
   internal: flagIfValid,
-  /** A value that an editor has cleared counts as false. */
+  /** Undefined if it is missing, which counts as active. False if an editor has cleared it, for which the CMS sends null. */
   active: optional(withDefault(flag, false)),
   badge_text: textIfValid,
   should_add_to_rg_footer: flagIfValid,
@@ -129,7 +129,7 @@ const body = validItemsOf<SliceOf<SliceType>>((value) => {
 });
 
 /** Returns the uid of the document that a link points to, or an empty text for other links. */
-const linkedUid = (link: unknown) => (isDocumentFilled(link) && textIfValid(link.uid)) || "";
+const linkedUidField = (link: unknown) => (isDocumentFilled(link) && textIfValid(link.uid)) || "";
 
 /** The part of a state's document about one product. */
 export const ProductDocumentSchema = record({
@@ -138,8 +138,8 @@ export const ProductDocumentSchema = record({
     body,
     promohub_uid: textOrEmpty,
     raf_promotion_uid: textOrEmpty,
-    faq_questions: linkedUid,
-    revive_banner: linkedUid,
+    faq_questions: linkedUidField,
+    revive_banner: linkedUidField,
     gameplay_offline_states: NamedStatesSchema,
   }),
 });

@@ -44,7 +44,7 @@ test("the last of two groups with the same name applies, and a missing text is e
   expect(parseKeyValuePairs(groups)).toEqual({ URLS: { b: "" } });
 });
 
-test("states are found by their code, in upper or lower case", () => {
+test("state codes may be in lower case; a missing one is left out, and one that isn't a state becomes an empty option", () => {
   expect(getStatesWithNames([{ state_name: "ny" }, { state_name: null }, { state_name: "Guam" }])).toEqual([
     { label: "New York", value: "NY" },
     { label: "", value: "" },
@@ -89,12 +89,13 @@ test.each([
   },
 );
 
+// Browsers have one document for all states. They open a product in an ineligible state, too, and show a notice before a deposit.
 test.each([
-  [true, "WEB", "pickem"],
-  [false, "wa", "none"],
+  ["browsers", true, "WEB", "pickem"],
+  ["phones", false, "wa", "none"],
 ])(
-  "with isWeb %s, an ineligible state loads document %s and opens product %s",
-  async (isWeb, documentName, product) => {
+  "for an ineligible state, %s (isWeb: %s) load the document %s and open the product %s",
+  async (_, isWeb, documentName, product) => {
     setupEnv();
     jest.replaceProperty(platform, "isWeb", isWeb);
     const fetched = fetchACSConfigs("WA");

@@ -24,7 +24,7 @@ export const parseKeyValuePairs = (slices: SliceOf<"key_value_pairs">[]): Record
     slices.map(({ primary: { name }, items }) => [name, toRecord(items.map(({ key, value }) => [key, value ?? ""]))]),
   );
 
-/** Leagues without an `order_id` stay where the editors have put them. */
+/** A league without an `order_id` counts as equal to any other. If none has one, the editors' order stays. */
 function compareOrder(one: ConfiguredLeague, other: ConfiguredLeague) {
   if (one.order_id == null || other.order_id == null) return 0;
   return one.order_id - other.order_id;

@@ -9,14 +9,16 @@ type Slice = { slice_type: string };
 
 const isOfType =
   <Type extends string>(type: Type) =>
-  <Any extends Slice>(slice: Any): slice is Extract<Any, { slice_type: Type }> =>
+  <Union extends Slice>(slice: Union): slice is Extract<Union, { slice_type: Type }> =>
     slice.slice_type === type;
 
-export const findSlice = <Any extends Slice, Type extends Any["slice_type"]>(type: Type, slices?: Any[]) =>
+export const findSlice = <Union extends Slice, Type extends Union["slice_type"]>(type: Type, slices?: Union[]) =>
   slices?.find(isOfType(type));
 
-export const findAllSlices = <Any extends Slice, Type extends Any["slice_type"]>(type: Type, slices: Any[] = []) =>
-  slices.filter(isOfType(type));
+export const findAllSlices = <Union extends Slice, Type extends Union["slice_type"]>(
+  type: Type,
+  slices: Union[] = [],
+) => slices.filter(isOfType(type));
 
 export const BooleanFlagKeys = {
   AppFeatureFlags: "AppFeatureFlags",

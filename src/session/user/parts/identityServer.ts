@@ -106,8 +106,8 @@ const FIRST_RETRY_DELAY = 1000;
 const MAX_RETRY_DELAY = 60_000;
 
 /**
- * Tells the identity server about a sign-out, and retries until it can be reached. Only this function still holds the
- * tokens.
+ * Tells the identity server about a sign-out, and retries until it can be reached. The tokens are already deleted everywhere else, so
+ * nothing but this call can still end the session.
  */
 export async function endServerSession(session: Session | null) {
   let retryDelay = FIRST_RETRY_DELAY;

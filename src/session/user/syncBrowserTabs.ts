@@ -18,16 +18,17 @@ function followOtherTab(storedSession: Session | null) {
  * refreshed is adopted, because a refresh token is valid only once. If the user signed out or changed there, this page
  * reloads, so that it neither shows nor sends anything of the previous user.
  */
-export function syncTabs() {
+export function syncBrowserTabs() {
   otherTabs.onStorageChange(SESSION, (text) => followOtherTab(text ? JSON.parse(text) : null));
   otherTabs.onPageRestored(async () => {
     const { session } = await readStoredUser();
-    if (session !== undefined) followOtherTab(session);
+    const isReadable = session !== undefined; // without a session, it is null
+    if (isReadable) followOtherTab(session);
   });
 }
 
 /** Whether the browser's stored data still belongs to the user with this `sub`. On phones it always does. */
-export const isStillStored = async (sub: string | undefined) => !isWeb || (await readStoredUser()).owner === sub;
+export const isStoredDataOf = async (sub: string | undefined) => !isWeb || (await readStoredUser()).owner === sub;
 
 /** Adopts a newer session that another tab has stored, and returns whether there was one. */
 export async function adoptNewerSession({ expires_at = 0 }: Session) {

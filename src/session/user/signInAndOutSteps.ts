@@ -13,7 +13,7 @@ type GuestWallet = {
  * What other folders do when someone signs in, signs out or continues as a guest. Each sets its entry in its
  * `register.ts`. Stores that only need clearing use `clearOnSignOut` instead.
  */
-type SessionSteps = {
+type SignInAndOutSteps = {
   /** Tells the customer-data platform who signed in, and whether that was a registration. */
   rudderStackTracking: (profile: Profile, registering: boolean) => unknown;
 
@@ -27,7 +27,7 @@ type SessionSteps = {
 
 const doNothing = () => {};
 
-export const sessionSteps: SessionSteps = {
+export const signInAndOutSteps: SignInAndOutSteps = {
   rudderStackTracking: doNothing,
   setupGuestWallet: doNothing,
   closeIntercom: doNothing,
@@ -45,8 +45,11 @@ export const signOutSteps = [
 ] as const;
 
 /** Starts a step without waiting for it. Its failure is only logged. */
-export function runStep<Name extends keyof SessionSteps>(name: Name, ...parameters: Parameters<SessionSteps[Name]>) {
-  const step = sessionSteps[name] as (...parameters: Parameters<SessionSteps[Name]>) => unknown;
+export function runStep<Name extends keyof SignInAndOutSteps>(
+  name: Name,
+  ...parameters: Parameters<SignInAndOutSteps[Name]>
+) {
+  const step = signInAndOutSteps[name] as (...parameters: Parameters<SignInAndOutSteps[Name]>) => unknown;
   const run = async () => step(...parameters);
   run().catch((error) => logger.error("[User]", name, error));
 }
