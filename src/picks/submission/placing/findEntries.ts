@@ -46,6 +46,7 @@ const DetailsSchema = record({
     picks: listOf(record({ eventId: text, player, outcome: text, projection: record({ key: text }) })),
   }),
 });
+
 const throwUnlessValid = (response: object, schema: Schema<unknown>) => void schema(rawResponse(response));
 
 async function readEntryDetails(id: string) {
