@@ -17,6 +17,9 @@ export function pathOfLink(link: string) {
   return /^(?:[/?#]|$)/.test(rest) ? rest.replace(/^\/+/, "") : undefined;
 }
 
+/** Whether a path opens the launch screen ("auth") or the sign-in ("login?code=…"). Other paths may contain these words, too. */
+export const isSignInPath = (path: string) => /^(?:auth|login)\b/.test(path);
+
 /**
  * Returns the part of a link that may be logged. Its values can contain a sign-in code or personal data, also within
  * another link.

@@ -8,7 +8,7 @@ import { URLS } from "../../foundation/config/urls";
 import { logger } from "../../foundation/logging/logger";
 import { user } from "../../session/user/user";
 import { needsSignIn, readStoredLink, removeStoredLink, useLinkingStore } from "./linkingStore";
-import { loggedLink, pathOfLink } from "./linkPath";
+import { isSignInPath, loggedLink, pathOfLink } from "./linkPath";
 
 /** Returns the destination in the query of a campaign's link: "deposit" for "https://…?deep_link_value=deposit". */
 function getCampaignPath(link: string) {
@@ -43,8 +43,7 @@ const isConsumedBy = (source: LinkConsumer, link: string) =>
 /**
  * Whether the path only opens the sign-in, which a signed-in user doesn't need. A path with a code completes a sign-in.
  */
-const isNeedlessSignIn = (path: string) =>
-  /^(?:auth|login)\b/.test(path) && !path.includes("code=") && !user.sessionHasExpired();
+const isNeedlessSignIn = (path: string) => isSignInPath(path) && !path.includes("code=") && !user.sessionHasExpired();
 
 function openRoute(link: string) {
   const path = pathOfLink(link);

@@ -1,6 +1,6 @@
 import { CommonActions, findFocusedRoute, getActionFromState } from "@react-navigation/native";
 import { isWeb } from "../../device/platform/platform";
-import { pathOfLink } from "../../frame/links/linkPath";
+import { isSignInPath, pathOfLink } from "../../frame/links/linkPath";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { resetKeepingHistory } from "../../frame/navigation/replaceScreen";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -96,9 +96,8 @@ function afterProductSwitch(work: () => void) {
 
 /** Opens a link that arrived from outside while the app runs. Links to other sites are ignored. */
 export function followLink(link: string) {
-  const isSignedIn = !user.sessionHasExpired();
-  const leadsToSignIn = link.includes("auth") || link.includes("login");
-  if (leadsToSignIn && isSignedIn) return;
   const path = pathOfLink(link);
-  if (path) afterProductSwitch(() => openPath(path));
+  const isSignedIn = !user.sessionHasExpired();
+  if (!path || (isSignInPath(path) && isSignedIn)) return;
+  afterProductSwitch(() => openPath(path));
 }

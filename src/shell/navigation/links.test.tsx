@@ -203,7 +203,8 @@ test("links open above the current screen or return to an open one, and the back
   await start();
   expect(await openLink("kivopickem://deposit")).toEqual(["PickemHome", "DepositScreen"]);
   expect(await openLink("kivopickem://kyc-scan-id")).toEqual(["PickemHome", "DepositScreen", "KycScanId"]);
-  expect(await openLink(`${URLS.APP_LINKS_ORIGIN}/deposit?promoSlug=x`)).toEqual(["PickemHome", "DepositScreen"]);
+  // The name of a promotion may contain the path of the sign-in, which signed-in users don't need.
+  expect(await openLink(`${URLS.APP_LINKS_ORIGIN}/deposit?promoSlug=login`)).toEqual(["PickemHome", "DepositScreen"]);
   // Links of other sites do nothing, and neither does the sign-in for a user who is signed in.
   expect(await openLink(`${URLS.APP_LINKS_ORIGIN}.evil.example/kyc-scan-id`)).toEqual(["PickemHome", "DepositScreen"]);
   expect(await openLink("kivopickem://login")).toEqual(["PickemHome", "DepositScreen"]);
