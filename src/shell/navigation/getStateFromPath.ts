@@ -90,7 +90,10 @@ function redirectToSignIn(path: string) {
   return canOpen ? parseRoute(path) : splash;
 }
 
-/** Guests are redirected from screens for users only. This stores the link until they have signed in. */
+/**
+ * Guests are redirected from screens for users only. This stores the link until they have signed in. As a `pendingLink`, it would open
+ * again while they are still guests.
+ */
 function storePendingUserLink(path: string, state: State) {
   const name = findFocusedRoute(state)?.name ?? "";
   if (user.guest && isScreen(name) && !GUEST_ROUTES.includes(name)) {
@@ -126,8 +129,10 @@ function findState(path: string): State | undefined {
   if (LINK_BLOCKED_PATHS.some((blocked) => path.includes(blocked))) return splash;
   const isPageOpening = isWeb && !navigationRef.isReady();
   if (isPageOpening) storeCampaign(path);
-  // Signed-in users don't need the sign-in, unless it just ended with a new code. A browser's history may contain both.
-  if (isWeb && isSignInPath(path) && !path.includes("code=") && !user.sessionHasExpired()) return splash;
+  const isSignedIn = !user.sessionHasExpired();
+  const bringsNewCode = path.includes("code=");
+  // A signed-in user may come back to the sign-in by the browser's history, but doesn't need it. Only a new code signs in again.
+  if (isWeb && isSignInPath(path) && isSignedIn && !bringsNewCode) return splash;
   const sessionRefresh = isPageOpening ? findSessionRefresh(path) : undefined;
   if (sessionRefresh) return sessionRefresh;
   if (needsSignIn()) return redirectToSignIn(path);
