@@ -50,7 +50,7 @@ export default function AccountScreen() {
   return (
     <ScrollableScreen
       screenNavBarProps={{
-        // Only shows without the switch. There is just the active product's wallet then.
+        // Only shows without the switch. The wallet is then the active product's.
         title: t("product_wallet", { product }),
         closeIconMode: isTab ? "none" : "back",
         children: showWalletSwitcher ? (

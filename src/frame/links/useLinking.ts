@@ -36,7 +36,7 @@ export async function findLaunchLink() {
 /** The parts of the app that ask for links. Each gets the link that launched the app once. */
 type LinkConsumer = "default" | "OneLink-AppsFlyer" | "fantasy-entry-import" | "PayByBank";
 
-/** Shared entries are for the consumer that imports them. Any other link is for whichever consumer asks first. */
+/** Shared entries are for the consumer that imports them. Any other link is for the consumer that asks first. */
 const isConsumedBy = (source: LinkConsumer, link: string) =>
   !isSocialShareLink(link) || source === "fantasy-entry-import";
 

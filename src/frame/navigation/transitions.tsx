@@ -67,11 +67,7 @@ export const transitions = {
     animation: isAndroid ? "none" : "default",
   },
   /** For a screen that draws and animates a sheet itself. The previous screen stays visible behind it. */
-  sheetOverlay: {
-    animation: "none",
-    presentation: "transparentModal",
-    transitionSpec: { open: immediate, close: immediate }, // a transparent modal would have its own despite `animation`
-  },
+  sheetOverlay: { animation: "none", presentation: "transparentModal" },
   errorModal: ({ route }: { route: { params?: { gestureEnabled?: boolean; closeIconMode?: string } } }) => ({
     gestureEnabled: route.params?.gestureEnabled,
     ...(route.params?.closeIconMode === "back" ? {} : navAnim.slideUp),

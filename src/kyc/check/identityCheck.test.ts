@@ -24,7 +24,7 @@ test("the verdict ignores a request that was sent before the check, and reads th
   expect(await verdict).toBe("failed");
   const cached = queryClient.getQueryData(authUserKeys.config());
   expect(cached).toEqual({ data: { config: { FAILED_KYC_COUNT: 2 } } });
-  // Whoever waited for the earlier request gets the newer response, too.
+  // The caller that waited for the earlier request gets the newer response, too.
   expect(await configFromBefore).toBe(cached);
 });
 

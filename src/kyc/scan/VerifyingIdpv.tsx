@@ -35,7 +35,7 @@ const readIsVerified = () =>
 const readScanResult = oncePerScreen(async (): Promise<Result> => {
   const wasStartedHere = await restoreStartedScan();
   if (!wasStartedHere) {
-    // A link has opened this screen. A failure signs the user out, so verified users and those who may be verified don't get a result.
+    // A link has opened this screen. The message about a failure signs the user out, so only users who are surely unverified see a result.
     const isKnownToBeUnverified = (await readIsVerified()) === false;
     if (!isKnownToBeUnverified) return "not needed";
   }
