@@ -5,7 +5,7 @@ import { Text } from "react-native";
 import { phone } from "../../device/simulatedPhone/phone";
 import { clearUserData } from "../stores/userData";
 import { CancelablePromise, isCanceledException } from "./CancelablePromise";
-import { oncePerScreen, useOutcome } from "./oncePerScreen";
+import { oncePerScreen, useRunOnce } from "./oncePerScreen";
 import {
   useAppResumeEffect,
   useFetchOnInitialFocus,
@@ -106,7 +106,7 @@ const place = jest.fn((_amount: number) => new Promise<string>((resolve) => reso
 const placement = oncePerScreen(place);
 
 function Placement({ amount }: { amount: number }) {
-  const outcome = useOutcome(placement, amount);
+  const outcome = useRunOnce(placement, amount);
   return <Text>{outcome?.status === "fulfilled" ? outcome.value : "waiting"}</Text>;
 }
 

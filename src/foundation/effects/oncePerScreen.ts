@@ -9,7 +9,7 @@ type Work<Args extends unknown[], Result> = (...args: Args) => Promise<Result>;
  * Work that runs once each time a screen is opened, even if the screen is covered or mounted again in the meantime:
  *
  *     const submission = oncePerScreen((amount: number) => submitEntry(amount));
- *     const outcome = useOutcome(submission, amount); // inside the screen; undefined while the work runs
+ *     const outcome = useRunOnce(submission, amount); // inside the screen; undefined while the work runs
  */
 export function oncePerScreen<Args extends unknown[], Result>(work: Work<Args, Result>) {
   /** React Navigation gives a screen a new route key each time it is opened. */
@@ -28,7 +28,7 @@ export function oncePerScreen<Args extends unknown[], Result>(work: Work<Args, R
 }
 
 /** Starts the work when the screen is opened, and returns its result: "fulfilled" with a `value`, or "rejected" with a `reason`. */
-export function useOutcome<Args extends unknown[], Result>(
+export function useRunOnce<Args extends unknown[], Result>(
   startOnce: (routeKey: string, ...args: Args) => Settled<Result>,
   ...args: Args
 ) {

@@ -20,5 +20,5 @@ export const goBack = () => {
  * Whether the sign-in has replaced all screens, because the session has ended. Another user may sign in there, who must not see
  * what the previous one did. A guest's sign-in doesn't count: it opens above other screens.
  */
-export const mustSignInAgain = () =>
+export const hasSessionEnded = () =>
   navigationRef.isReady() && navigationRef.getRootState()?.routes[0]?.name === "Login";

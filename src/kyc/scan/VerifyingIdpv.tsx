@@ -1,7 +1,7 @@
 import { useIsFocused, useNavigation } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 import { LoadingSpinner } from "../../design/primitives/LoadingSpinner";
-import { oncePerScreen, useOutcome } from "../../foundation/effects/oncePerScreen";
+import { oncePerScreen, useRunOnce } from "../../foundation/effects/oncePerScreen";
 import { queryClient, refetchAfterChange } from "../../foundation/rest/queryClient";
 import { t, useTranslation } from "../../foundation/texts/texts";
 import { IdpvSource } from "../../frame/kycSteps";
@@ -95,7 +95,7 @@ export default function VerifyingIdpv() {
   const source = useDebitCardRemovalStore(({ verificationSource }) => verificationSource);
   const showSuccess = useNavigateToSuccessModal({ source });
   const showFailure = useNavigateToErrorModal({ source });
-  const outcome = useOutcome(readScanResult);
+  const outcome = useRunOnce(readScanResult);
 
   const showResult = useEffectEvent((result: Result) => {
     if (result === "not needed") return navigateHome(navigation);

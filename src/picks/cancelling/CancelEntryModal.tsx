@@ -7,7 +7,7 @@ import { Modal } from "../../design/sheets/Modal";
 import { AnalyticsEvent, type PlainEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
-import { mustSignInAgain, navigate } from "../../frame/navigation/navigationRef";
+import { hasSessionEnded, navigate } from "../../frame/navigation/navigationRef";
 import { formatTime } from "../../sports/live/periods";
 import type { EventV2 } from "../events/events";
 import { cancelEntryScreen } from "./cancelEntryRoute";
@@ -41,7 +41,7 @@ function Content({ entry, events, close }: ContentProps) {
 
   const confirm = () =>
     closeOnce(AnalyticsEvent.CANCEL_ENTRY_YES, () => {
-      if (!mustSignInAgain()) navigate("CancelEntry", { entryId: entry.id, events });
+      if (!hasSessionEnded()) navigate("CancelEntry", { entryId: entry.id, events });
     });
   return (
     <Box padding="s16" gap="s12">

@@ -1,5 +1,5 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from "@react-navigation/native";
-import { useOutcome } from "../../foundation/effects/oncePerScreen";
+import { useRunOnce } from "../../foundation/effects/oncePerScreen";
 import type { Routes } from "../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
 import { usePolledOutcome } from "../../frame/usePolling";
@@ -9,7 +9,7 @@ import { type CancellationOutcome, cancelEntry, findCancellation } from "./cance
 type Params = Routes["CancelEntry"];
 
 function NewCancellation({ entryId, events }: Params) {
-  const settled = useOutcome(cancelEntry, entryId);
+  const settled = useRunOnce(cancelEntry, entryId);
   const initialOutcome = settled?.status === "fulfilled" ? settled.value : undefined;
   const outcome = usePolledOutcome(initialOutcome, ({ intent }) => findCancellation(intent));
   return <CancellationView outcome={outcome} events={events} />;

@@ -58,6 +58,6 @@ test.each<[name: string, changes: Changes, texts: string]>([
   ["cancelled", { status: "CANCELED", result: null }, "Perfect Play: refunded, 6x, Refunded $10"],
   ["being cancelled", { status: "CANCEL_REQUESTED", result: null }, "Perfect Play: open, 6x, To win $30"],
 ])("the texts of an entry that is %s", (_, changes, texts) => {
-  const { title, badge, multiplier, caption, amount } = describeEntry(entryWith(changes));
-  expect(`${title}: ${badge}, ${multiplier}, ${caption} ${amount}`).toBe(texts);
+  const { title, badge, multiplier, payoutCaption, payout } = describeEntry(entryWith(changes));
+  expect(`${title}: ${badge}, ${multiplier}, ${payoutCaption} ${payout}`).toBe(texts);
 });

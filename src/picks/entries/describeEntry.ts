@@ -26,8 +26,8 @@ export function describeEntry(entry: ListedEntry) {
     title: getEntryTitle(gameMode, gameType),
     badge: getEntryStatusBadge({ isRefunded, status, result }),
     /** The caption of `amount`. */
-    caption: getEntryStatus(normalized),
-    amount: getAmount(normalized),
+    payoutCaption: getEntryStatus(normalized),
+    payout: getAmount(normalized),
     isWon: result === "WIN",
     multiplier: isAdjusted ? adjustedMultiplier : originalMultiplier,
     /** The multiplier before picks were voided. */

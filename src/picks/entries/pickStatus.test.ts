@@ -1,5 +1,5 @@
 import type { Result, VoidType } from "../../foundation/graphql/enumerations";
-import { getMarkedStatus } from "./pickStatus";
+import { getDecidedStatus } from "./pickStatus";
 
 test.each<[result: Result | null, voidType: VoidType | null, status: string | undefined]>([
   [null, null, undefined],
@@ -9,5 +9,5 @@ test.each<[result: Result | null, voidType: VoidType | null, status: string | un
   ["VOID", "REVIVE", "revived"],
   ["VOID", "STANDARD", undefined], // of a cancelled entry
 ])("a pick with the result %s and the void type %s is marked %s", (result, voidType, status) =>
-  expect(getMarkedStatus({ result, voidType })).toBe(status),
+  expect(getDecidedStatus({ result, voidType })).toBe(status),
 );

@@ -47,7 +47,7 @@ export function getStatusForVoid({ result, voidType }: PickResult): PickStatus {
 }
 
 /** Returns the status of a decided pick. Undefined for open picks and those of a cancelled entry. */
-export const getMarkedStatus = ({ result, voidType }: PickResult) => {
+export const getDecidedStatus = ({ result, voidType }: PickResult) => {
   if (result !== "VOID") return result ? resultMap[result] : undefined;
   return voidType === "STANDARD" ? undefined : getStatusForVoid({ result, voidType });
 };

@@ -45,7 +45,7 @@ function extractShortIdFromURL(link: string) {
 }
 
 /** Returns the link's id. Undefined without one, or with one that would change the request's path. */
-function readShortId(link: string) {
+function getValidLinkId(link: string) {
   const [id = ""] = (extractShortIdFromURL(link) ?? "").split(/[?#]/);
   return ["", ".", ".."].includes(id) ? undefined : id;
 }
@@ -83,7 +83,7 @@ export function useFantasyEntryImport() {
   function importLink(link: string) {
     if (!isSocialShareLink(link) || !isSharingOn()) return;
     logger.info(LOG_TAG, "Open link", loggedLink(link));
-    const linkId = readShortId(link);
+    const linkId = getValidLinkId(link);
     if (linkId) void importEntry(linkId);
     else showToast({ message: "Invalid link :(" });
   }

@@ -67,7 +67,7 @@ function Picks({ picks, createdDate }: { picks: readonly ListedPick[]; createdDa
 }
 
 function Amounts({ entry }: { entry: ListedEntry }) {
-  const { title, caption, amount, isWon } = describeEntry(entry);
+  const { title, payoutCaption, payout, isWon } = describeEntry(entry);
   return (
     <Row alignItems="center" gap="s16">
       <Box>
@@ -79,10 +79,10 @@ function Amounts({ entry }: { entry: ListedEntry }) {
       <LineSeparator vertical style={styles.divider} />
       <Box flex={1}>
         <Text variant="bodySmall" color={isWon ? "green1" : "gray2"}>
-          {caption}
+          {payoutCaption}
         </Text>
         <Text variant="titleMedium" color={isWon ? "green1" : "white"}>
-          {amount}
+          {payout}
         </Text>
       </Box>
       <SmallChevronRightIcon />

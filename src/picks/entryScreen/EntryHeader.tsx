@@ -79,7 +79,7 @@ const Column = ({ label, amount, isWon = false }: ColumnProps) => (
 /** An entry's status and amounts. The list form of an entry is enough. */
 export function EntryHeader({ entry, openPayoutSheet }: Props) {
   const { t } = useTranslation("bets");
-  const { title, badge, amount, isWon, multiplier, ...warningProps } = describeEntry(entry);
+  const { title, badge, payout, isWon, multiplier, ...warningProps } = describeEntry(entry);
   return (
     <Box alignItems="center" paddingVertical="s16" gap="s16">
       <Box alignItems="center" gap="s4">
@@ -109,7 +109,7 @@ export function EntryHeader({ entry, openPayoutSheet }: Props) {
           <StatusBadge type="pickem" status={badge} />
         </Box>
         <Separator light vertical height={18} />
-        <Column label={t(getEntryAmountText(badge))} amount={amount} isWon={isWon} />
+        <Column label={t(getEntryAmountText(badge))} amount={payout} isWon={isWon} />
       </Row>
       <EntryWarning entry={entry} {...warningProps} />
     </Box>

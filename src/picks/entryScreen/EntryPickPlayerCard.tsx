@@ -11,7 +11,7 @@ import type { DetailedPick } from "../entries/knownEntries";
 import { PickMark } from "../entries/PickMarks";
 import { PickProjectionsIcons } from "../entries/PickProjectionsIcons";
 import { Progressbar } from "../entries/Progressbar";
-import { getIsStandardVoid, getMarkedStatus } from "../entries/pickStatus";
+import { getDecidedStatus, getIsStandardVoid } from "../entries/pickStatus";
 import { type EventV2, eventUtils } from "../events/events";
 import { gameUtils } from "../events/gameUtils";
 import { usePlayerPicture } from "../leagues/playerPicture";
@@ -65,7 +65,7 @@ function PickProgress({ pick }: Pick<Props, "pick">) {
 }
 
 function ResultMark({ pick }: Pick<Props, "pick">) {
-  const status = getMarkedStatus(pick);
+  const status = getDecidedStatus(pick);
   if (!status) return <Box width={20} height={20} borderColor="gray5" style={styles.ring} />;
   return <PickMark size={20} status={status} />;
 }

@@ -37,7 +37,7 @@ export default function EntryScreen() {
   const { id = "" } = useRoute<RouteProp<Routes, "EntryScreen">>().params ?? {};
   const { entry, placedAt, hasFailed, refetch } = useEntry(id);
   const detailedEntry = hasDetails(entry) ? entry : undefined;
-  const { events, eventsById } = useEntryEvents(detailedEntry);
+  const { events, eventsWithoutPlayersById } = useEntryEvents(detailedEntry);
   const payoutSheet = useRef<SheetHandle>(null);
   const [scrollY] = useState(() => new Animated.Value(0));
   const [barHeight, setBarHeight] = useState(0);
@@ -58,7 +58,7 @@ export default function EntryScreen() {
         {entry ? <EntryHeader entry={entry} openPayoutSheet={() => payoutSheet.current?.present()} /> : null}
         {detailedEntry ? (
           <>
-            <PickSections entry={detailedEntry} eventsById={eventsById} />
+            <PickSections entry={detailedEntry} eventsById={eventsWithoutPlayersById} />
             <EntryFooter entry={detailedEntry} events={events} />
           </>
         ) : hasFailed ? (

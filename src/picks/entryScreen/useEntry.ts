@@ -17,7 +17,7 @@ const POLL_INTERVAL_MS = 30_000;
  * Fetches the entry, which `useLatestEntry` then returns. The result is the time when it was placed, by this device's clock, which can
  * be minutes or days off.
  */
-async function fetchPlacementTime(id: string) {
+async function refreshEntry(id: string) {
   const entry = await readEntry(id);
   return Date.now() - (ageAt(entry, entry.createdDate) ?? 0);
 }
@@ -33,7 +33,7 @@ export function useEntry(id: string) {
     refetch,
   } = useQuery({
     queryKey: ["entry", { id }],
-    queryFn: () => fetchPlacementTime(id),
+    queryFn: () => refreshEntry(id),
     enabled: false, // only `refresh` fetches
   });
   const refresh = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);

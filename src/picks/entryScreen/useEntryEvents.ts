@@ -37,6 +37,9 @@ export function useEntryEvents(entry: DetailedEntry | undefined) {
   const eventsWithoutPlayers = useStableData(useMemo(() => events.map(withoutPlayers), [events]));
   return {
     events,
-    eventsById: useMemo(() => new Map(eventsWithoutPlayers.map((event) => [event.id, event])), [eventsWithoutPlayers]),
+    eventsWithoutPlayersById: useMemo(
+      () => new Map(eventsWithoutPlayers.map((event) => [event.id, event])),
+      [eventsWithoutPlayers],
+    ),
   };
 }

@@ -8,7 +8,7 @@ import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { useModals } from "../../design/sheets/useModals";
 import { isWeb, showScrollIndicator } from "../../device/platform/platform";
-import { useOutcome } from "../../foundation/effects/oncePerScreen";
+import { useRunOnce } from "../../foundation/effects/oncePerScreen";
 import { logger } from "../../foundation/logging/logger";
 import { SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -33,7 +33,7 @@ export default function EntryShareScreen() {
   const { dismissAll } = useModals();
   // The browser's back button leaves the screen without closing the sheet.
   useFocusEffect(useCallback(() => () => dismissAll(), [dismissAll]));
-  const settled = useOutcome(fetchEntryToShare, id);
+  const settled = useRunOnce(fetchEntryToShare, id);
   const shared = settled?.status === "fulfilled" ? settled.value : undefined;
   const failure = settled?.status === "rejected" ? settled.reason : undefined;
 

@@ -2,7 +2,7 @@ import { type RouteProp, useIsFocused, useNavigation, useRoute } from "@react-na
 import { useEffect, useEffectEvent } from "react";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { useOutcome } from "../../foundation/effects/oncePerScreen";
+import { useRunOnce } from "../../foundation/effects/oncePerScreen";
 import { markAcknowledged } from "../../foundation/money/outcomes";
 import type { Routes } from "../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
@@ -41,7 +41,7 @@ function PolledOutcome({ initialOutcome }: { initialOutcome: Outcome | undefined
 
 function Submitting({ amount, onInvalidProjectionsFound = refreshLines }: SubmissionParams) {
   const { goBack } = useNavigation();
-  const settled = useOutcome(submitEntry, amount);
+  const settled = useRunOnce(submitEntry, amount);
   // The submission rejects only when the user has signed out, which closes this screen.
   const outcome = settled?.status === "fulfilled" ? settled.value : undefined;
 

@@ -30,7 +30,7 @@ const HorizontalLine = () => <Separator light flex={1} />;
 
 export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
   const { t } = useTranslation("common");
-  const { amount, badge, caption, multiplier, originalMultiplier } = describeEntry(entry);
+  const { payout, badge, payoutCaption, multiplier, originalMultiplier } = describeEntry(entry);
   const isVoided = badge === BadgeStatus.Refunded;
   const isWon = badge === BadgeStatus.Won;
   const isAdjusted = !isVoided && multiplier !== originalMultiplier;
@@ -81,9 +81,9 @@ export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
         {isVoided ? (
           <Column caption={t("voided")} />
         ) : (
-          <Column caption={isWon ? caption.toUpperCase() : caption} color={isWon ? "green" : "gray2"}>
+          <Column caption={isWon ? payoutCaption.toUpperCase() : payoutCaption} color={isWon ? "green" : "gray2"}>
             <Text variant="titleLarge" color={isWon ? "green" : "gray1"}>
-              {badge === BadgeStatus.Lost ? "$0" : amount}
+              {badge === BadgeStatus.Lost ? "$0" : payout}
             </Text>
           </Column>
         )}

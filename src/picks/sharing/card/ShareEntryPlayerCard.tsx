@@ -11,7 +11,7 @@ import { getColorByProjType } from "../../../sports/fantasy/projectionTypes";
 import type { DetailedPick } from "../../entries/knownEntries";
 import { PickMark } from "../../entries/PickMarks";
 import { PickProjectionsIcons } from "../../entries/PickProjectionsIcons";
-import { getIsStandardVoid, getMarkedStatus } from "../../entries/pickStatus";
+import { getDecidedStatus, getIsStandardVoid } from "../../entries/pickStatus";
 import { type EventV2, eventUtils } from "../../events/events";
 import { getPlayerArcDetails, getPlayerJerseyNumber } from "../../events/playerDetails";
 import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
@@ -25,7 +25,7 @@ type PickBadgeProps = { pick: DetailedPick; event: EventV2 | undefined; onLoadIm
 /** A decided pick's result, or else the player's team. */
 function PickBadge({ pick, event, onLoadImage }: PickBadgeProps) {
   const { player, league, teamId } = pick;
-  const status = getMarkedStatus(pick);
+  const status = getDecidedStatus(pick);
   const { leagueColor, leagueIcon } = useLeagueConfigsStore(useStableSelector(leagueConfigSelector(league)));
   const team = eventUtils.getTeamById(event, teamId);
   // Some leagues show a short text in place of the team's picture, like a golfer's country.

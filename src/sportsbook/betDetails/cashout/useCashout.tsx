@@ -11,7 +11,7 @@ import { refetchAfterChange } from "../../../foundation/rest/queryClient";
 import { SignedOutError } from "../../../foundation/stores/userData";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
 import { frameRoutes } from "../../../frame/frameRoutes";
-import { mustSignInAgain } from "../../../frame/navigation/navigationRef";
+import { hasSessionEnded } from "../../../frame/navigation/navigationRef";
 import { betKeys } from "../../betslip/placedBets";
 import { DecreaseIndicator, IncreaseIndicator } from "../../markets/OddsText";
 import { describeCashout } from "../cashoutNotifier";
@@ -66,7 +66,7 @@ export function useCashout(betId: string, betName: string) {
   async function showSuccess(paid: Amount, notice: OutcomeNotice) {
     await refetchAfterChange(betKeys.infiniteLists());
     await refetchAfterChange(betKeys.detail(betId));
-    if (mustSignInAgain()) return;
+    if (hasSessionEnded()) return;
     navigation.navigate("SuccessModal", {
       ...describeCashout(betId, paid, notice),
       handlePress: () => {
@@ -108,7 +108,7 @@ export function useCashout(betId: string, betName: string) {
     try {
       const outcome = await cashoutWithScreen(betId, amount, betName);
       if (outcome.status === "paid") await showSuccess(outcome.amount, outcome.notice);
-      else if (mustSignInAgain()) return;
+      else if (hasSessionEnded()) return;
       else if (outcome.status === "refused") explainRejection(outcome.error, previousAmount);
       else showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     } catch (error) {

@@ -5,7 +5,7 @@ import { useAlerts } from "../../../design/sheets/useAlerts";
 import { designSystem, SEPARATOR_HEIGHT } from "../../../design/tokens/designSystem";
 import { runStoreUpdate } from "../../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { mustSignInAgain, navigate, navigationRef } from "../../../frame/navigation/navigationRef";
+import { hasSessionEnded, navigate, navigationRef } from "../../../frame/navigation/navigationRef";
 import { checkPushPrimerEligibility } from "../../../frame/pushPrimer";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import type { SelectionInput } from "../../betslip/slip";
@@ -75,7 +75,7 @@ export function useBetSuccessSheet() {
   return {
     showBetSuccessSheet(onRead: () => void) {
       // Another user may sign in next. Once this user is back, the sportsbook shows the bets, because they aren't acknowledged.
-      if (mustSignInAgain()) return clearSlip();
+      if (hasSessionEnded()) return clearSlip();
       const { submittedState } = useSbkBetSlipStore.getState();
       let hasClosed = false;
       let openNextScreen = () => {};

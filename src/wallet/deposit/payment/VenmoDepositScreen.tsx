@@ -6,7 +6,7 @@ import { LoadingScreen, Screen } from "../../../design/screen/Screen";
 import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
 import { findNativeModule } from "../../../device/nativeModules/nativeModules";
 import { isIos } from "../../../device/platform/platform";
-import { oncePerScreen, useOutcome } from "../../../foundation/effects/oncePerScreen";
+import { oncePerScreen, useRunOnce } from "../../../foundation/effects/oncePerScreen";
 import { logger } from "../../../foundation/logging/logger";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { replaceScreen } from "../../../frame/navigation/replaceScreen";
@@ -76,7 +76,7 @@ function Paying({ token }: { token: string }) {
 function Approving({ accountId, payer }: { accountId: string; payer: Payer }) {
   const { t } = useTranslation("wallet");
   const navigation = useNavigation();
-  const approval = useOutcome(tokenizePayment, usePaymentParams().selectedAmount, accountId, payer);
+  const approval = useRunOnce(tokenizePayment, usePaymentParams().selectedAmount, accountId, payer);
   const hasFailed = approval?.status === "rejected";
   useEffect(() => {
     if (!hasFailed) return;

@@ -3,7 +3,7 @@ import { useEffect } from "react";
 import { EVENT_TYPES, RUDDERSTACK_EVENTS, trackRudderStackEvent } from "../../../foundation/analytics/customerData";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
-import { oncePerScreen, useOutcome } from "../../../foundation/effects/oncePerScreen";
+import { oncePerScreen, useRunOnce } from "../../../foundation/effects/oncePerScreen";
 import { logger } from "../../../foundation/logging/logger";
 import { refetchAfterChange } from "../../../foundation/rest/queryClient";
 import { SignedOutError } from "../../../foundation/stores/userData";
@@ -60,7 +60,7 @@ const consumeFlag = oncePerScreen(consumeFirstDepositFlag);
 
 /** True once it is known that this is the user's first deposit, as far as the device can tell. */
 export function useIsFirstDeposit(status: Status | undefined) {
-  const flag = useOutcome(consumeFlag, status === PayPalStatus.SUCCESS);
+  const flag = useRunOnce(consumeFlag, status === PayPalStatus.SUCCESS);
   return flag?.status === "fulfilled" && flag.value;
 }
 
