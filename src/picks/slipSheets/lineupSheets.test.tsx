@@ -41,3 +41,26 @@ test.each<[button: string, currentLine: number, picksLeft: string[]]>([
   const { betslip } = useBetslipStore.getState();
   expect(betslip.map(({ player, projection }) => `${player.id} ${projection.value}`)).toEqual(picksLeft);
 });
+
+test("a side that the user has chosen stays chosen when the line changes again, until the sheet closes", async () => {
+  useBetslipStore.getState().actions.replacePicks([aPick("moved")]);
+  await renderInApp(null);
+  const changeLine = (value: number) =>
+    act(async () => {
+      showLineupUpdateModal(getInvalidPicks(useBetslipStore.getState().betslip, [eventOf("e1", "moved", value)]));
+      await flushPromises();
+    });
+  const accept = async () => {
+    await fireEvent.press(await screen.findByRole("button", { name: "Accept all changes" }));
+    await act(flushPromises);
+    return useBetslipStore.getState().betslip.map(({ outcome, projection }) => `${outcome} ${projection.value}`);
+  };
+  await changeLine(21.5);
+  await fireEvent.press(await screen.findByRole("button", { name: /^Less than 21.5/ }));
+  await changeLine(22.5);
+  expect(await accept()).toEqual(["LESS 22.5"]);
+
+  useBetslipStore.getState().actions.replacePicks([aPick("moved")]);
+  await changeLine(23.5);
+  expect(await accept()).toEqual(["MORE 23.5"]);
+});

@@ -99,11 +99,21 @@ function DecisionButtons({ count, accept, reject }: DecisionProps) {
 const findPicksOnSlip = (ids: readonly PickId[]) =>
   useBetslipStore.getState().betslip.filter((pick) => ids.some((id) => isSamePick(id, pick)));
 
+/** Returns the new changes with the sides that the user has chosen for the earlier ones. */
+const keepChosenSides = (changes: readonly ChangedPick[], earlier: readonly ChangedPick[]): ChangedPick[] =>
+  changes.map((change) => {
+    const chosen = earlier.find(({ pick }) => isSamePick(pick, change.pick))?.pick.outcome;
+    const isAllowed = change.pick.projection.allowedOptions?.some(({ outcome }) => outcome === chosen);
+    return chosen && isAllowed ? { ...change, pick: { ...change.pick, outcome: chosen } } : change;
+  });
+
 export default function LineupUpdateModal({ modalRef, params }: SheetProps<LineupUpdateData>) {
   const { removeSelection, validatePicks } = useBetslipActions();
-  // The user can remove single picks. When the sheet opens with other changes, it shows all of them.
+  // The user can remove single picks. When lines change again, the open sheet shows all new changes.
   const [list, setList] = useState({ params, remaining: params.picksWithChangedProjections ?? [] });
-  if (list.params !== params) setList({ params, remaining: params.picksWithChangedProjections ?? [] });
+  if (list.params !== params) {
+    setList({ params, remaining: keepChosenSides(params.picksWithChangedProjections ?? [], list.remaining) });
+  }
   const { remaining } = list;
   const setRemainingPicks = (picks: ChangedPick[]) => setList({ params, remaining: picks });
   const { playersRemoved = [] } = params;
@@ -135,7 +145,8 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
   };
   const needsNoDecision = details?.mode === "players-removed";
   /** Runs whenever the sheet has closed. After a decision, the picks are already removed. */
-  const removeInvalidPicks = () => {
+  const handleDismiss = () => {
+    setRemainingPicks([]);
     if (!needsNoDecision) return;
     trackDecision(AnalyticsEvent.REJECT_PROJECTION_CHANGES);
     remove(playersRemoved);
@@ -147,7 +158,7 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
       id="lineupUpdate"
       sheetRef={modalRef}
       dismissible={needsNoDecision}
-      onDismiss={removeInvalidPicks}
+      onDismiss={handleDismiss}
       footer={
         needsNoDecision ? (
           <Box padding="s16">
