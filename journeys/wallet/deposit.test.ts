@@ -107,6 +107,13 @@ test("a deposit can't exceed the user's own limit by a cent, also after the limi
   await replaceAmount(page, defaultAmount, "40");
   await chooseMethod.dblclick();
   await press(page, /Edit$/);
+  // A held key repeats the press.
+  await chooseMethod.focus();
+  await page.keyboard.down("Enter");
+  await page.getByRole("button", { name: "Deposit $40 to Fantasy" }).waitFor();
+  await page.keyboard.down("Enter");
+  await page.keyboard.up("Enter");
+  await press(page, /Edit$/);
   await chooseMethod.waitFor();
   equal((await readDeposits()).length, 2);
 });

@@ -9,6 +9,21 @@ export const pressWithSpaceBar = () =>
     if (!repeat) target.click();
   });
 
+/**
+ * Lets a held Enter press a button only once. Browsers press it again and again, although the first press may have turned it into one
+ * that pays.
+ */
+export const pressOnceWithEnter = () =>
+  document.addEventListener(
+    "keydown",
+    (event) => {
+      const isOnButton = event.target instanceof HTMLButtonElement;
+      if (event.key === "Enter" && event.repeat && isOnButton) event.preventDefault();
+    },
+    // In the capture phase, because React Native Web stops the propagation of keys on buttons.
+    /* capture */ true,
+  );
+
 /** Scrolls an element that Tab has reached fully into view. Browsers stop as soon as a part of it is visible. */
 export const scrollFocusIntoView = () =>
   document.addEventListener("keyup", ({ key }) => {

@@ -1,6 +1,7 @@
 import { isInWebView } from "../webView/isInWebView";
 import { leaveLinksToPressHandlers, stopStrayClicks } from "./clicks";
 import {
+  pressOnceWithEnter,
   pressWithSpaceBar,
   restoreFocusAfterDisabling,
   restoreFocusAfterRemoval,
@@ -16,6 +17,7 @@ export const chooseRoot: ChooseRoot = (App) => {
   if (isInWebView()) return Nothing;
   // These add what browsers and React Native Web lack for keyboards, links and double clicks.
   pressWithSpaceBar();
+  pressOnceWithEnter();
   leaveLinksToPressHandlers();
   scrollFrontScreenWithKeys();
   scrollFocusIntoView();
