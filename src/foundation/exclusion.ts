@@ -5,6 +5,6 @@ import { clearOnSignOut } from "./stores/userData";
  * Whether a service has reported that the user is excluded from play, perhaps on another device, or that the operator has blocked
  * the account.
  */
-export const exclusion = createStore(() => false);
+export const isUserExcluded = createStore(() => false);
 
-clearOnSignOut(() => exclusion.setState(false));
+clearOnSignOut(() => isUserExcluded.setState(false));

@@ -1,4 +1,4 @@
-import { exclusion } from "../exclusion";
+import { isUserExcluded } from "../exclusion";
 import { logger } from "../logging/logger";
 import { GenericError } from "../rest/errors";
 import { bindToCurrentUser, SignedOutError } from "../stores/userData";
@@ -40,8 +40,8 @@ export async function areAcknowledged(notices: readonly OutcomeNotice[]) {
 
 /**
  * Notes that the user has read a message about these payments. A payment with a known outcome is then finished, and pressing again
- * starts a new one. Must be called when the message was read, not when it opens: screens and sheets use `useAcknowledge`, toasts
- * `onRead`.
+ * starts a new one. Must be called when the message was read, not when it opens: screens and sheets use `useAcknowledgeOutcomes`,
+ * toasts `onRead`.
  */
 export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
   const runForUser = bindToCurrentUser();
@@ -97,7 +97,7 @@ export async function findUnreadOutcome<Transaction>(
     if (status) outcome = { status, transactions: [], notice: { ...found.notice, shown: status } };
   }
   // The notice about an excluded account already explains why the payment failed.
-  const isExplained = exclusion.getState() && outcome.status !== "done";
+  const isExplained = isUserExcluded.getState() && outcome.status !== "done";
   if (outcome.status === "unknown" || isExplained) return;
   if (outcome.status === "refused" && refusal)
     outcome.refusal ??= new GenericError("", { error_code: refusal.error_code }, refusal.error_codes);

@@ -99,6 +99,7 @@ export type OutcomeNotice = {
   /** Distinguishes this attempt from later ones with the same intent. */
   sentAt?: number;
   details?: PaymentDetails;
+  /** The outcome that the message shows. `markAcknowledged` notes that the user knows it. */
   shown: ShownOutcome;
 };
 

@@ -1,4 +1,4 @@
-import { exclusion } from "../exclusion";
+import { isUserExcluded } from "../exclusion";
 import { forThisUser } from "../stores/userData";
 import { defaultMessage, GenericError } from "./errors";
 import { encodeFields, type Fields, type Path } from "./fields";
@@ -72,7 +72,7 @@ export function restService(
     if (!response.ok) {
       const hasTokenChanged = token !== accessToken();
       const refusal = readError(response, hasTokenChanged);
-      if (isAboutExclusion(refusal)) exclusion.setState(true);
+      if (isAboutExclusion(refusal)) isUserExcluded.setState(true);
       throw refusal;
     }
     return response;

@@ -8,7 +8,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import type { Routes } from "../navigation/routes";
 import { OutcomeView } from "../OutcomeView";
 import { ErrorIcon } from "../outcomeIcons";
-import { useAcknowledge } from "../useAcknowledge";
+import { useAcknowledgeOutcomes } from "../useAcknowledgeOutcomes";
 
 /** An error or another obstacle, with buttons for what to do next. */
 export default function ErrorModal() {
@@ -31,7 +31,7 @@ export default function ErrorModal() {
     ...otherNavBarProps
   } = params;
   // If the message is about payments, the user has now seen how they ended.
-  useAcknowledge(notices);
+  useAcknowledgeOutcomes(notices);
   const closeByBackButton = useCallback(() => {
     if (!closeIconHandlePress || closeIconMode === "none") return;
     return backButton.onPress(() => closeIconHandlePress());

@@ -5,7 +5,7 @@ import type { Routes } from "../navigation/routes";
 import { OutcomeView } from "../OutcomeView";
 import { SuccessIcon } from "../outcomeIcons";
 import { usePreventAndroidBackNavigation } from "../preventLeaving";
-import { useAcknowledge } from "../useAcknowledge";
+import { useAcknowledgeOutcomes } from "../useAcknowledgeOutcomes";
 
 /** A success, with buttons for what to do next. */
 export default function SuccessModal() {
@@ -13,7 +13,7 @@ export default function SuccessModal() {
   const { goBack } = useNavigation();
   const { params = {} } = useRoute<RouteProp<Routes, "SuccessModal">>();
   const { title, subtitle, primaryButton = "", secondaryButton, handleSecondaryPress = goBack } = params;
-  useAcknowledge(params.notices);
+  useAcknowledgeOutcomes(params.notices);
   const closeAndContinue = () => {
     // `handlePress` may open a screen, which belongs above the previous one.
     goBack();

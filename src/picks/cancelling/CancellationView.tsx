@@ -10,7 +10,7 @@ import { OutcomeView } from "../../frame/OutcomeView";
 import { ErrorIcon, SuccessIcon } from "../../frame/outcomeIcons";
 import { useLoadOnPress } from "../../frame/pressActions";
 import { useDelayExclusionNotice } from "../../frame/preventLeaving";
-import { useAcknowledge } from "../../frame/useAcknowledge";
+import { useAcknowledgeOutcomes } from "../../frame/useAcknowledgeOutcomes";
 import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { DetailedEntry } from "../entries/knownEntries";
@@ -58,7 +58,7 @@ export function CancellationView({ outcome, events, backToEntry }: Props) {
   const { openHome } = useCoreNavigation();
   const isCanceled = outcome?.status === "canceled";
   useDelayExclusionNotice(!outcome || isCanceled);
-  useAcknowledge(outcome?.notices);
+  useAcknowledgeOutcomes(outcome?.notices);
   if (!outcome) {
     return <OutcomeView icon={<LoadingSpinner />} title={t("canceling_entry")} titleTestID="cancelEntryLoadingText" />;
   }

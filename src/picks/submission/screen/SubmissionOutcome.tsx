@@ -15,7 +15,7 @@ import { OutcomeView } from "../../../frame/OutcomeView";
 import { openLocationSettings } from "../../../frame/openExternal";
 import { ErrorIcon, SuccessIcon } from "../../../frame/outcomeIcons";
 import { useDelayExclusionNotice } from "../../../frame/preventLeaving";
-import { useAcknowledge } from "../../../frame/useAcknowledge";
+import { useAcknowledgeOutcomes } from "../../../frame/useAcknowledgeOutcomes";
 import { useOpenDeposit } from "../../../wallet/deposit/useOpenDeposit";
 import type { Remedy } from "../placing/describeFailure";
 import type { Outcome } from "../placing/submission";
@@ -80,7 +80,7 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
   const { goBack } = useNavigation();
   // The notice that the account is excluded from play would cover the news that the entry was placed.
   useDelayExclusionNotice(!outcome || outcome.status === "placed");
-  useAcknowledge(outcome?.notices);
+  useAcknowledgeOutcomes(outcome?.notices);
   // With it the buttons recognise the entry's lineup, if the slip still holds it.
   const intent = outcome?.notices?.[0]?.intent;
   // When lines have changed, the screen is about to close.

@@ -4,7 +4,7 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { t } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
-import { useAcknowledge } from "../../../frame/useAcknowledge";
+import { useAcknowledgeOutcomes } from "../../../frame/useAcknowledgeOutcomes";
 import { PaymentErrorModalContent } from "../../failures/PaymentErrorModalContent";
 import { PayPalStatus } from "../depositReturn";
 import { useTrackFirstDepositEvent } from "./firstDeposit";
@@ -17,7 +17,7 @@ export default function FailedDeposit() {
   const leaveDeposit = useLeaveDeposit();
   const { name, params } = useRoute<RouteProp<Routes, "FailedDepositModal">>();
   const { wallet, selectedAmount, paymentProvider, errorCode, isOutcomeUnknown = false } = params;
-  useAcknowledge(params.notices);
+  useAcknowledgeOutcomes(params.notices);
   // `PayPalStatus` serves all payment methods.
   useTrackFirstDepositEvent(
     isOutcomeUnknown ? undefined : PayPalStatus.ERROR,

@@ -14,7 +14,7 @@ import type { Routes } from "../../../frame/navigation/routes";
 import { OutcomeView } from "../../../frame/OutcomeView";
 import { SuccessIcon } from "../../../frame/outcomeIcons";
 import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
-import { useAcknowledge } from "../../../frame/useAcknowledge";
+import { useAcknowledgeOutcomes } from "../../../frame/useAcknowledgeOutcomes";
 import { productNames } from "../../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { findPaymentMethod } from "../../methods/paymentMethods";
@@ -51,7 +51,7 @@ export default function SuccessfulDeposit() {
     description,
     notices,
   } = useRoute<RouteProp<Routes, "SuccessfulDepositModal">>().params;
-  useAcknowledge(notices);
+  useAcknowledgeOutcomes(notices);
   const { shouldRedirectToLobby = false, disableTransition = false } = origin;
   const product = productNames[wallet.product];
   useTrackFirstDepositEvent(PayPalStatus.SUCCESS, paymentProvider, selectedAmount);
