@@ -21,8 +21,9 @@ async function notifyOfBets() {
   const { useSbkBetSlipStore } = await import("./betslip/betSlipStore");
   const { persist, getState } = useSbkBetSlipStore;
   if (!persist.hasHydrated()) await new Promise((resolve) => void persist.onFinishHydration(resolve));
-  const showOutcome = await getState().actions.checkUnreadOutcome();
-  return showOutcome && (() => showPlacementOutcome({ showOutcome }));
+  // If there is an unread outcome, this is a function that reports it to the message's callbacks.
+  const reportOutcome = await getState().actions.checkUnreadOutcome();
+  return reportOutcome && (() => showPlacementOutcome({ reportOutcome }));
 }
 
 /** Provides functions to folders that need them, but may not import this one. */

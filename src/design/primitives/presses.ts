@@ -7,20 +7,21 @@ import type { HapticPulse } from "../../device/haptics/types";
 const MIN_VISIBLE_MS = 300;
 
 // Times come from `performance.now()`: after a phone sets its clock back, wall-clock times would reject every press.
-let rowsMovedAt = Number.NEGATIVE_INFINITY;
+let buttonsMovedAt = Number.NEGATIVE_INFINITY;
 /** The `pressStart` ref of the element that was touched last. */
 let lastPressStart: object | undefined;
 
 /**
- * Makes `useDeliberatePress` ignore presses right after a list's rows have moved, because the finger may hit another
- * row than the user aimed at. Pass a value that changes with the rows, but not when the user expands or collapses some.
+ * Makes `useDeliberatePress` ignore presses in the whole app for a moment after this value has changed. Pass one that
+ * changes when buttons move by themselves, like the joined keys of a list's rows: the finger may then hit another button
+ * than the user aimed at. It mustn't change when the user expands or collapses something.
  */
-export function useIgnorePressesAfterMove(rows: unknown) {
-  const previousRows = useRef(rows);
+export function useIgnorePressesAfterChangeOf(layout: unknown) {
+  const previousLayout = useRef(layout);
   useLayoutEffect(() => {
-    if (previousRows.current !== rows) rowsMovedAt = performance.now();
-    previousRows.current = rows;
-  }, [rows]);
+    if (previousLayout.current !== layout) buttonsMovedAt = performance.now();
+    previousLayout.current = layout;
+  }, [layout]);
 }
 
 /**
@@ -55,7 +56,7 @@ export function useDeliberatePress<Content>({ contentKey, readContent, handlePre
 
   const onPressIn = () => {
     const { contentKey, since } = shown.current;
-    const wasVisible = performance.now() - Math.max(since, rowsMovedAt) >= MIN_VISIBLE_MS;
+    const wasVisible = performance.now() - Math.max(since, buttonsMovedAt) >= MIN_VISIBLE_MS;
     pressStart.current = wasVisible ? { contentKey, content: readContent() } : "too early";
     lastPressStart = pressStart;
   };

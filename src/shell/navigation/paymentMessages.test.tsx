@@ -76,14 +76,14 @@ const messages: Record<string, (notices: OutcomeNotice[]) => void> = {
   // The bet slip reports an outcome by calling `onComplete` or `onError`, which open the message.
   "a bet is placed": ([notice]) =>
     showPlacementOutcome({
-      showOutcome: ({ onComplete }) =>
+      reportOutcome: ({ onComplete }) =>
         onComplete(/* success */ true, { totalCount: 1, wageredAmount: 25, betIds: ["1"] }, notice),
     }),
   "a bet is rejected": ([notice]) =>
-    showPlacementOutcome({ showOutcome: ({ onComplete }) => onComplete(/* success */ false, undefined, notice) }),
+    showPlacementOutcome({ reportOutcome: ({ onComplete }) => onComplete(/* success */ false, undefined, notice) }),
   "the request to place a bet is rejected": ([notice]) =>
     showPlacementOutcome({
-      showOutcome: ({ onError }) => onError(new SubmitBetError("No", "market_limit_exceeded"), notice),
+      reportOutcome: ({ onError }) => onError(new SubmitBetError("No", "market_limit_exceeded"), notice),
     }),
   "a bet is cashed out": (notices) => navigate("SuccessModal", { title: "Cashed out", notices }),
 };

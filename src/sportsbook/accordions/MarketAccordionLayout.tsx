@@ -15,15 +15,18 @@ type Props = {
   tabKey: string;
 };
 
-/** A category's markets by type. The first ones are open. */
+/**
+ * A category's markets, in a group for each type of market. The first groups are open. The service calls the groups market
+ * categories, too.
+ */
 export function MarketAccordionLayout({ event, marketCategoryId, enabled, tabKey }: Props) {
-  const marketsQuery = useEventMarketCategories(event.id, marketCategoryId, enabled);
+  const groupsQuery = useEventMarketCategories(event.id, marketCategoryId, enabled);
   return (
     <EventMarketList
       event={event}
-      marketsQuery={marketsQuery}
+      marketsQuery={groupsQuery}
       tabKey={tabKey}
-      items={usePublishedGroups(marketsQuery.data ?? noGroups)}
+      items={usePublishedGroups(groupsQuery.data ?? noGroups)}
       keyExtractor={({ market_type }) => getMarketTypeId(market_type)}
       getItemType={({ layout }) => layout}
       renderItem={(group, index) => (

@@ -4,7 +4,7 @@ import { type ReactElement, type ReactNode, useState } from "react";
 import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
-import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
+import { useIgnorePressesAfterChangeOf } from "../../design/primitives/presses";
 import { narrowListStyle } from "../../design/screen/MaxWidthWrapper";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { MovingView } from "../../design/tabs/StickyHeader";
@@ -53,7 +53,8 @@ export function MarketList<Item>({
   const { t } = useTranslation("league_hub_sbk");
   const [memory] = useState<RowMemory>(() => new Map());
   const { refetch: refetchMarkets } = marketsQuery;
-  useIgnorePressesAfterMove(items.map(keyExtractor).join());
+  const rowKeys = items.map(keyExtractor).join();
+  useIgnorePressesAfterChangeOf(rowKeys);
   useFetchOnResume(refetchMarkets);
   useRefetchOnRealtimeConnect(refetchMarkets);
   const { forceRefreshing, onRefresh } = useForceRefresh(() => Promise.all([refetchPage(), refetchMarkets()]));

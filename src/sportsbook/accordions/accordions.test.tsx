@@ -6,7 +6,10 @@ import { useMarketCacheStore } from "../markets/marketCache";
 import * as marketNames from "../markets/names";
 import { MarketAccordion } from "./MarketAccordion";
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(() => {
+  jest.useFakeTimers();
+  memory = new Map();
+});
 afterEach(() => jest.useRealTimers());
 
 const twelveOptionIds = Array.from({ length: 12 }, (_, index) => `${index}`);
@@ -14,7 +17,7 @@ const createGroup = (code: string) => aMarketGroup(aMarket({ id: code, market_ty
 
 const event = anEvent();
 const groups = { RESULT: createGroup("RESULT"), POINT_HANDICAP: createGroup("POINT_HANDICAP") };
-const memory: RowMemory = new Map();
+let memory: RowMemory;
 
 /** A list with a single row, which is recycled for several markets. */
 const Row = ({ code, isExpanded = false }: { code: keyof typeof groups; isExpanded?: boolean }) => (
@@ -52,11 +55,11 @@ test("a recycled row remembers per market whether it was open and showed all opt
 });
 
 test("a market is hidden while it isn't offered, and a price change doesn't rerender its name", async () => {
-  await render(<Row code="RESULT" />, { wrapper: inApp() });
+  await render(<Row code="RESULT" isExpanded />, { wrapper: inApp() });
   await push("RESULT", { odds: 3, published: false });
   expect(screen.queryByText("Winner")).toBeNull();
   await push("RESULT", { odds: 3, published: true });
-  expect(countButtons()).toBe(12);
+  expect(countButtons()).toBe(10);
   const nameHook = jest.spyOn(marketNames, "useMarketName");
   await push("RESULT", { odds: 4, published: true });
   expect(screen.getByTestId("odds-RESULT-0")).toHaveTextContent("4.00x");

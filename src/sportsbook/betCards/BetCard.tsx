@@ -72,13 +72,14 @@ export function BetCard({
   path,
   testID,
 }: BetCardProps) {
+  const { voidedColor } = summary; // only set for a voided bet
   const line = <Box height={1} backgroundColor={lineColor ?? "gray7"} />;
   const texts = (
     <Box gap="s2">
-      <Text variant="titleMedium" numberOfLines={1} color={summary.voidedColor ?? "gray1"}>
+      <Text variant="titleMedium" numberOfLines={1} color={voidedColor ?? "gray1"}>
         {title}
       </Text>
-      <Text variant="bodySmall" numberOfLines={1} color={summary.voidedColor ?? "gray2"}>
+      <Text variant="bodySmall" numberOfLines={1} color={voidedColor ?? "gray2"}>
         {subTitle}
       </Text>
       {progressDots.length > 1 ? <ProgressDots dots={progressDots} /> : null}

@@ -70,8 +70,11 @@ export function BetSummarySection({
     () => <Box width={1} style={{ backgroundColor: designSystem.colors[line], opacity }} />,
     [line, opacity],
   );
-  // American odds are calculated from decimal odds that include the stake, so it is added to those that don't.
-  const missingStake = useOddsFormat() === "AMERICAN" && isKivoBucks && multiplier ? 1 : 0;
+  const isAmerican = useOddsFormat() === "AMERICAN";
+  // A voided bet has no `multiplier`, and its former odds include the stake.
+  const isStakeMissing = isKivoBucks && !!multiplier;
+  /** American odds are calculated from decimal odds that include the stake. Decimal odds are shown as they are. */
+  const toShownOdds = (odds: number) => (isAmerican && isStakeMissing ? odds + 1 : odds);
   return (
     <Row paddingVertical="s8" testID={testID}>
       <Column title={t(isKivoBucks ? "wallet:kivo_bucks" : "wager")} color={voidedColor}>
@@ -88,10 +91,10 @@ export function BetSummarySection({
             variant={variant}
             color={voidedColor ?? "gray2"}
             textDecorationLine="line-through"
-            odds={strikeThroughMultiplier + missingStake}
+            odds={toShownOdds(strikeThroughMultiplier)}
           />
         ) : null}
-        {multiplier ? <Odds variant={variant} odds={multiplier + missingStake} /> : null}
+        {multiplier ? <Odds variant={variant} odds={toShownOdds(multiplier)} /> : null}
       </Column>
       {separator}
       <Column title={payout.title} color={payout.color}>

@@ -14,8 +14,8 @@ import {
   useVoidedBetSummary,
 } from "./betSummaries";
 import {
-  marketNameRequest,
-  optionNameRequest,
+  getMarketNameParams,
+  getOptionNameParams,
   type PlacedLeg,
   useFooter,
   useGameStatus,
@@ -29,17 +29,17 @@ export type PlacedBetCardProps = { bet: PlacedBet; onPress: () => void; onShareP
 
 type Props = PlacedBetCardProps &
   Pick<BetCardProps, "title" | "subTitle" | "progressDots"> & {
-    openSummary: BetSummaryProps;
+    pendingSummary: BetSummaryProps;
     settledSummary: BetSummaryProps;
   };
 
-function ResultCard({ bet, openSummary, settledSummary, onSharePress, ...card }: Props) {
+function ResultCard({ bet, pendingSummary, settledSummary, onSharePress, ...card }: Props) {
   const openBadge = useOpenBadge(bet);
   const voided = { status: "voided", summary: useVoidedBetSummary(bet) } as const;
   const footerText = useFooter(bet);
   const won = { status: "won", summary: settledSummary } as const;
   const variants: Record<PlacedBet["result"], { status: BadgeStatus; summary: BetSummaryProps }> = {
-    PENDING: { status: openBadge, summary: openSummary },
+    PENDING: { status: openBadge, summary: pendingSummary },
     WON: won,
     CASHEDOUT: won,
     LOST: { status: "lost", summary: settledSummary },
@@ -69,13 +69,13 @@ function ResultCard({ bet, openSummary, settledSummary, onSharePress, ...card }:
 
 function SingleCard({ leg, ...props }: PlacedBetCardProps & { leg: PlacedLeg }) {
   const { bet } = props;
-  const subTitle = [useMarketName(marketNameRequest(leg)), useMarketStatus(leg.event), useGameStatus(bet)];
+  const subTitle = [useMarketName(getMarketNameParams(leg)), useMarketStatus(leg.event), useGameStatus(bet)];
   return (
     <ResultCard
       {...props}
-      title={useOptionName({ ...optionNameRequest(leg), isDisplayFullName: true })}
+      title={useOptionName({ ...getOptionNameParams(leg), isDisplayFullName: true })}
       subTitle={subTitle.join(" • ")}
-      openSummary={useSharedBetSummaryProps(bet)}
+      pendingSummary={useSharedBetSummaryProps(bet)}
       settledSummary={useSettledSingleBetSummary(bet)}
     />
   );
@@ -97,7 +97,7 @@ export function ComboSbkBetCard(props: PlacedBetCardProps) {
       title={t("combo_bet_name", { count: bet.selection_count })}
       subTitle={useSubTitle(bet.events)}
       progressDots={getProgressDots(bet)}
-      openSummary={useOpenMultiBetSummary(bet)}
+      pendingSummary={useOpenMultiBetSummary(bet)}
       settledSummary={useSettledMultiBetSummary(bet)}
     />
   );
@@ -112,7 +112,7 @@ function SameGameCard({ event, ...props }: PlacedBetCardProps & { event: PlacedB
       title={t("script_bet_name", { count: bet.selection_count })}
       subTitle={[useMarketStatus(event), useGameStatus(bet)].join(" • ")}
       progressDots={getProgressDots(bet)}
-      openSummary={useOpenMultiBetSummary(bet)}
+      pendingSummary={useOpenMultiBetSummary(bet)}
       settledSummary={useSettledMultiBetSummary(bet)}
     />
   );

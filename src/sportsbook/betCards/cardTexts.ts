@@ -5,7 +5,7 @@ import { renderDate } from "../../sports/fantasy/renderDate";
 import { useEventStatus, useIsAllEventsFinished, useIsAnyEventLive, useTeamScore } from "../../sports/live/selectors";
 import { formatEventScores, formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import type { PlacedBet, PlacedBetEvent, PlacedBetSelection } from "../betslip/placedBets";
-import type { MarketNameRequest, OptionNameRequest } from "../markets/names";
+import type { MarketNameParams, OptionNameParams } from "../markets/names";
 
 /** Returns "BUL @ KIN • DEN @ LAL". */
 export const useSubTitle = (events: readonly Parameters<typeof formatEventTeams>[0][]) =>
@@ -48,7 +48,7 @@ export const useOpenBadge = (bet: BetWithEvents) =>
 export type PlacedLeg = { event: PlacedBetEvent; selection: PlacedBetSelection };
 
 /** Returns the argument of `useOptionName` for a placed leg. */
-export const optionNameRequest = ({ event, selection: { option, market } }: PlacedLeg): OptionNameRequest => ({
+export const getOptionNameParams = ({ event, selection: { option, market } }: PlacedLeg): OptionNameParams => ({
   optionType: option.option_type,
   marketType: market.market_type,
   homeTeam: event.home_team,
@@ -58,7 +58,7 @@ export const optionNameRequest = ({ event, selection: { option, market } }: Plac
 });
 
 /** Returns the argument of `useMarketName` for a placed leg. */
-export const marketNameRequest = ({ event, selection: { market } }: PlacedLeg): MarketNameRequest => ({
+export const getMarketNameParams = ({ event, selection: { market } }: PlacedLeg): MarketNameParams => ({
   sportName: event.sport.name,
   event,
   marketType: market.market_type,

@@ -13,6 +13,7 @@ export function BetDetailSummary({ bet, ...separatorProps }: SeparatorProps & { 
   const { t } = useTranslation("bets");
   const shared = useSharedBetSummaryProps(bet);
   const voided = useVoidedBetSummary(bet, "gray2");
+  const combinedOdds = bet.bet_type === "SINGLE" ? undefined : getMultiplier(bet);
   const large = { ...separatorProps, bodyTextVariant: "titleMedium" } as const;
   if (bet.result === "CANCELLED" || bet.result === "PUSHED") return <BetSummarySection {...voided} {...large} />;
 
@@ -24,7 +25,7 @@ export function BetDetailSummary({ bet, ...separatorProps }: SeparatorProps & { 
   return (
     <BetSummarySection
       {...shared}
-      {...(bet.bet_type !== "SINGLE" && getMultiplier(bet))}
+      {...combinedOdds}
       payout={settledResults.includes(bet.result) ? paid : shared.payout}
       {...large}
     />

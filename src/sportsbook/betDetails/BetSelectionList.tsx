@@ -9,7 +9,7 @@ import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { LegPosition } from "../betCards/BetListItem";
-import { marketNameRequest, optionNameRequest, type PlacedLeg } from "../betCards/cardTexts";
+import { getMarketNameParams, getOptionNameParams, type PlacedLeg } from "../betCards/cardTexts";
 import type { PlacedBetEvent } from "../betslip/placedBets";
 import { MarketName, OptionName } from "../markets/NameTexts";
 import { BetSelectionIcon, type BetSelectionVariant, betSelectionItemStyle } from "./BetSelectionIcon";
@@ -87,14 +87,14 @@ export function BetSelectionItem({
         <Box flex={1} paddingTop={isFirstLeg ? measures.firstTextTop : measures.textTop}>
           {variant === "l" && isVoided ? <BetSelectionVoidedInfo isVoidedByCashout={isVoidedByCashout} /> : null}
           <OptionName
-            {...optionNameRequest(leg)}
+            {...getOptionNameParams(leg)}
             variant={variant === "l" ? "titleMedium" : "titleSmall"}
             color={isVoided ? "gray2" : "gray1"}
             textDecorationLine={textDecorationLine}
             testID="betCardSelectionName"
           />
           <MarketName
-            {...marketNameRequest(leg)}
+            {...getMarketNameParams(leg)}
             appendTeamName={!selection.market.is_micro_market}
             variant="bodySmall"
             color="gray2"

@@ -120,6 +120,7 @@ export function BetList() {
     refresh();
     reloadWallet();
   });
+  // The list begins below the header by itself, but what is shown while it loads or fails doesn't.
   return (
     <Box flex={1} style={bets ? undefined : { paddingTop: FULL_HEADER_HEIGHT }}>
       {/* The error stays visible during automatic retries. */}

@@ -4,7 +4,7 @@ import type { SbkEvent } from "../../sports/sportsbook/events";
 /** In points. */
 const HUD_HEIGHTS = {
   primaryMatchUpHeader: 96,
-  /** The whole small header, with its scoreboard or its card. */
+  /** The whole small header: either a scoreboard, or the time, the teams and their odds. */
   secondaryMatchUpHeader: 104,
   /** The primary header with one more line, for the details of a live game. */
   altMatchUpHeader: 116,

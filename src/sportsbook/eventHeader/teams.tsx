@@ -14,6 +14,7 @@ type WinningSide = ReturnType<typeof useEventWinningSide>;
 
 export const sides: Side[] = ["away", "home"];
 
+/** False for both sides after a draw, and while the game isn't over. */
 const isLosingSide = (side: Side, winningSide: WinningSide) =>
   (winningSide === "home" || winningSide === "away") && winningSide !== side;
 

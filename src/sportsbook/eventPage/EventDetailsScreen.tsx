@@ -3,7 +3,7 @@ import { useEffect, useLayoutEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated, { interpolate, useAnimatedStyle } from "react-native-reanimated";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
-import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
+import { useIgnorePressesAfterChangeOf } from "../../design/primitives/presses";
 import { softCircleGradient } from "../../design/primitives/softCircle";
 import { Screen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
@@ -97,7 +97,7 @@ function EventHeader({ event, header }: { event: SbkEvent | undefined; header: H
   const { isPrimaryHud, hudHeight, showScoreboard } = header;
   const { updateHeaderHeight } = useStickyTabs();
   useLayoutEffect(() => updateHeaderHeight(hudHeight), [updateHeaderHeight, hudHeight]);
-  useIgnorePressesAfterMove(hudHeight);
+  useIgnorePressesAfterChangeOf(hudHeight);
   const Hud = isPrimaryHud ? EventHud : SecondaryEventHud;
   return (
     <StickyHeader style={{ height: hudHeight }}>
@@ -110,7 +110,7 @@ function EventHeader({ event, header }: { event: SbkEvent | undefined; header: H
 
 function EventPage(params: Params) {
   const { data, isPlaceholderData, error, refetch } = useEvent(params.eventId);
-  // Another US state may not offer the event.
+  // Keeps showing the event if it can't be fetched again, but not in another US state, which may not offer it.
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
   const event = useLastKnown(data, jurisdiction);
   const header = useEventHeader(params, event);

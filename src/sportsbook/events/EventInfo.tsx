@@ -79,12 +79,13 @@ function TeamLine(props: TeamProps) {
 /** The row above an event's markets, with its status and teams. Lists need a margin of 16 points for the winner's mark. */
 export const EventInfo = memo(function EventInfo({ event, testID = "0" }: Props) {
   const openEvent = useOpenEvent();
-  const isSgpEnabled = useIsSgpEnabled(event.is_sgp_enabled);
+  // The service abbreviates same-game combinations as SGP, the app as SGC.
+  const hasSameGameCombinations = useIsSgpEnabled(event.is_sgp_enabled);
   return (
     <Touchable {...eventLinkProps(event)} onPress={() => openEvent(event)}>
       <Row alignItems="center" gap="s8" marginBottom="s12">
         <StatusLine event={event} />
-        {isSgpEnabled ? <SgcBadge /> : null}
+        {hasSameGameCombinations ? <SgcBadge /> : null}
       </Row>
       <Box gap="s4">
         {sides.map((side) => (

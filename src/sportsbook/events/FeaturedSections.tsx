@@ -5,7 +5,7 @@ import { SmallChevronRightIcon } from "../../design/icons/chevronIcons";
 import { Box } from "../../design/primitives/Box";
 import { linkProps } from "../../design/primitives/linkProps";
 import { Picture } from "../../design/primitives/Picture";
-import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
+import { useIgnorePressesAfterChangeOf } from "../../design/primitives/presses";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { Columns } from "../../design/screen/Columns";
@@ -76,7 +76,7 @@ export function FeaturedLeagueSection({ featuredLeague }: { featuredLeague: Feat
 
   const isOffered = useHasPublishedMarkets(marketCategory ? [marketCategory] : []);
   const shownEventIds = isOffered ? events.map(({ id }) => id).join() : undefined;
-  useIgnorePressesAfterMove(shownEventIds);
+  useIgnorePressesAfterChangeOf(shownEventIds);
   if (!isOffered) return null;
   return (
     <Box paddingHorizontal="s16">

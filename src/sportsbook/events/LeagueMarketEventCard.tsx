@@ -1,6 +1,6 @@
 import { memo } from "react";
 import { Box } from "../../design/primitives/Box";
-import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
+import { useIgnorePressesAfterChangeOf } from "../../design/primitives/presses";
 import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { usePublishedMarkets } from "../markets/marketSelectors";
@@ -13,16 +13,17 @@ type Props = {
   event: SbkEvent;
   /** Markets of one type. */
   markets: SbkMarket[];
-  /** The event's index in its list. */
+  /** Ends the test ids of the card's parts, like "homeTeamName-3". It is the event's index in its list. */
   testID: string;
 };
 
-/** An event with one of its markets. Renders nothing while that isn't offered. */
+/** An event with its markets of one type. Renders nothing while none of them is offered. */
 export const LeagueMarketEventCard = memo(function LeagueMarketEventCard({ event, markets, testID }: Props) {
   const published = usePublishedMarkets(markets);
   const [first] = published;
+  const isShown = !!first;
   // The events below move when this card appears or disappears.
-  useIgnorePressesAfterMove(!first);
+  useIgnorePressesAfterChangeOf(isShown);
   if (!first) return null;
   return (
     <Box gap="s16" paddingVertical="s16">

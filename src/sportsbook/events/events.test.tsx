@@ -73,7 +73,8 @@ test.each<[game: string, status: string, changes: Partial<SbkEvent>, row: Texts,
     ["5/09, 7:05 PM", "Bulls", "Kings"],
     ["5/09, 7:05 PM", "CHI", "2.50x", "SAC", "1.50x"],
   ],
-])("the row and the card of %s", async (id, status, changes, row, card) => {
+])("the row and the card of %s", async (game, status, changes, row, card) => {
+  const id = game;
   const odds = { away_team_winner_odds: 2.5, home_team_winner_odds: 1.5 };
   const event = anEvent({ ...odds, ...changes, id });
   const liveDetails = { ...event.event_details, id, status, away_score: 0, home_score: 3 };
@@ -113,6 +114,7 @@ test.each<
   ]
 >([
   ["one line", "split_standard", [marketOf("10")], 10, 1, 12],
+  // The first button opens a sheet with the other line. The second one, which the test presses, adds the last two options.
   ["two lines", "split_standard", [marketOf("9"), marketOf("10")], 10, 2, 12],
   ["one line", "stacked_standard", [marketOf("10")], 12, 0, 12],
   // This layout has no button for more than ten options.

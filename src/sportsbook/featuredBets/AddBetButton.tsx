@@ -21,7 +21,8 @@ export function AddBetButton({ featuredBet, title, testID }: Props) {
   const liveBet = useLiveBet(featuredBet);
   const { isSuspended, isAlreadySelected, odds: totalOdds } = useSelectionInfo(liveBet);
   const odds = useFormatOdds(totalOdds);
-  // The price isn't part of the key: if it changes while the finger is down, the press counts for the price that the user saw.
+  // A press is ignored if `contentKey` changes under the finger. The key leaves out the price: if only that changes, the bet is added
+  // at the price that the user saw.
   const press = useDeliberatePress({
     contentKey: `${featuredBet.id} ${isSuspended}`,
     readContent: () => liveBet,

@@ -5,7 +5,7 @@ import { Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { LegPosition } from "../betCards/BetListItem";
 import { BetListIcon, BetListItem } from "../betCards/BetListItem";
-import { marketNameRequest, optionNameRequest, type PlacedLeg } from "../betCards/cardTexts";
+import { getMarketNameParams, getOptionNameParams, type PlacedLeg } from "../betCards/cardTexts";
 import { EventMatchupHeader } from "../betCards/MatchupHeader";
 import type { PlacedBetEvent } from "../betslip/placedBets";
 import { useMarketName, useOptionName } from "../markets/names";
@@ -30,8 +30,8 @@ function FeaturedBetCardSelection({ event, selection, ...position }: PlacedLeg &
   return (
     <BetListItem
       {...position}
-      optionName={useOptionName(optionNameRequest(leg))}
-      marketName={useMarketName({ ...marketNameRequest(leg), appendTeamName: selection.market.is_micro_market })}
+      optionName={useOptionName(getOptionNameParams(leg))}
+      marketName={useMarketName({ ...getMarketNameParams(leg), appendTeamName: selection.market.is_micro_market })}
       icon={<BetListIcon odds={selection.odds} />}
     />
   );
@@ -64,6 +64,7 @@ export const FeaturedBetCard = memo(function FeaturedBetCard({ featuredBet }: { 
           <FeaturedBetCardEvent key={event.id} event={event} isLastEvent={index === events.length - 1} />
         ))}
       </Box>
+      {/* The test id is really "testID": UI tests outside this repository may look for it. */}
       <AddBetButton featuredBet={featuredBet} title={header.title} testID="testID" />
       {details.prebuilt_bet_type !== "STANDARD" && details.sponsor_image ? (
         <FeaturedBetCardFooter sponsorImage={details.sponsor_image} />

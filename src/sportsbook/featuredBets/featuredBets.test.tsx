@@ -52,6 +52,7 @@ test.each<[bet: string, changes: Partial<FeaturedBet>, legCount: number, sgpOdds
       odds: { total_odds: 9, sgp_odds: { 100: 4.5, 200: 2 } },
     },
     3,
+    // The other game has only one leg, so it has no common odds.
     [4.5],
   ],
 ])(

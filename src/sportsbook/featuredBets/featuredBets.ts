@@ -84,6 +84,7 @@ export function useFeaturedBets(params: Params = {}, enabled = true) {
       return getIds(knownBets.filter((bet) => getLegs(bet).some(({ market }) => isWithdrawn(market.id))));
     }),
   );
+  // Both arrays stay the same objects until their ids change, so each change causes only one request.
   useEffect(() => {
     if (enabled && (idsWithFinishedGame.length || idsWithWithdrawnMarket.length)) void refetch();
   }, [enabled, idsWithFinishedGame, idsWithWithdrawnMarket, refetch]);

@@ -49,7 +49,10 @@ function getLiveBet(bet: FeaturedBet, cache: MarketCache): FeaturedBet {
 export const useLiveBet = (bet: FeaturedBet) =>
   useMarketCacheStore(useStableSelector((cache) => getLiveBet(bet, cache)));
 
-/** Returns the bet's selections in the form that the slip takes. */
+/**
+ * Returns the bet's selections in the form that the slip takes. The service doesn't send `is_sgp_enabled` with featured bets, and
+ * without it the slip wouldn't combine several selections of one game.
+ */
 export const getSelectionParamFromFeaturedBet = ({ events }: FeaturedBet): SelectionInput[] =>
   events.flatMap(({ selections, ...event }) =>
     selections.map((selection) => toSelectionInput({ ...selection, event: { ...event, is_sgp_enabled: true } })),
@@ -93,6 +96,7 @@ export const useSelectionInfo = (bet: FeaturedBet) =>
       const isSuspended = legs.some(({ option, market }) =>
         isOptionSuspended(option.status, slip.producerStatus, market.published),
       );
+      // A suspended bet's button is disabled, so it doesn't show whether the bet is on the slip. There, the user can still remove it.
       const isAlreadySelected = !isSuspended && legs.every(({ option }) => option.id in slip.options);
       return {
         isSuspended,

@@ -3,7 +3,7 @@ import { useMemo } from "react";
 import { useWindowDimensions } from "react-native";
 import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
-import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
+import { useIgnorePressesAfterChangeOf } from "../../design/primitives/presses";
 import { Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
@@ -67,7 +67,7 @@ function MarketList() {
   const groups = useLeagueMarkets(league).data;
   const markets = usePublishedMarkets(groups?.flatMap((group) => group.markets ?? noMarkets) ?? noMarkets);
   const cards = useMemo(() => groupLines(markets), [markets]);
-  useIgnorePressesAfterMove(cards.length);
+  useIgnorePressesAfterChangeOf(cards.length);
   useSubscribeLeagueOddsUpdate(league.leagueId, league.marketCategoryId);
   return (
     <FlashList

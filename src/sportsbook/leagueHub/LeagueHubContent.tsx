@@ -2,7 +2,7 @@ import { useIsFocused } from "@react-navigation/native";
 import { memo, useLayoutEffect, useMemo } from "react";
 import { StyleSheet, View } from "react-native";
 import { Box } from "../../design/primitives/Box";
-import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
+import { useIgnorePressesAfterChangeOf } from "../../design/primitives/presses";
 import { Text } from "../../design/primitives/Text";
 import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
 import { StickyHeader, StickyTopTabBar } from "../../design/tabs/StickyHeader";
@@ -25,8 +25,8 @@ type CategoryProps = LeagueTabProps & { marketCategoryId: string; marketCategory
 type ContentProps = CategoryProps & { enabled: boolean };
 
 function FetchedContent({ marketCategoryId, marketCategoryType, enabled, ...tab }: ContentProps) {
-  const defaultOptions = {};
-  const marketsQuery = useLeagueMarkets({ leagueId: tab.league.id, marketCategoryId }, defaultOptions, enabled);
+  const params = { leagueId: tab.league.id, marketCategoryId };
+  const marketsQuery = useLeagueMarkets(params, /* options */ undefined, enabled);
   const Layout = marketCategoryType === "player_props" ? LeaguePlayerPropLayout : LeagueEventListMarketLayout;
   return <Layout {...tab} marketsQuery={marketsQuery} />;
 }
@@ -87,7 +87,7 @@ export function LeagueHubContent({ league, events, refetchPage, hasFeaturedBets 
 
   const { updateHeaderHeight, headerHeight } = useStickyTabs();
   useLayoutEffect(() => updateHeaderHeight(gameSectionHeight), [updateHeaderHeight, gameSectionHeight]);
-  useIgnorePressesAfterMove(gameSectionHeight);
+  useIgnorePressesAfterChangeOf(gameSectionHeight);
   const prefetch = usePrefetchEventLeagueMarketCategories();
   return (
     <>

@@ -2,7 +2,7 @@ import { memo, useMemo, useState } from "react";
 import { ChipBar } from "../../design/inputs/ChipBar";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { Box } from "../../design/primitives/Box";
-import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
+import { useIgnorePressesAfterChangeOf } from "../../design/primitives/presses";
 import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import { MarketList } from "../accordions/MarketList";
 import { EventInfo } from "../events/EventInfo";
@@ -32,7 +32,7 @@ export const MicroMarketEventCard = memo(function MicroMarketEventCard({
   const market = useMicroMarket(generateUniqueMicroMarketId(fetchedMarket)) ?? fetchedMarket;
   const isPublished = useIsMarketPublished(market);
   const isSuspended = useMarketStatus(market.id) === "SUSPENDED";
-  useIgnorePressesAfterMove(market.id);
+  useIgnorePressesAfterChangeOf(market.id);
   return (
     <Box gap="s12" paddingVertical="s16">
       <EventInfo event={event} testID={testID} />
@@ -100,8 +100,7 @@ export function LeagueMicroMarketLayout({
 }: Props) {
   useSubscribeLeagueNewMarket(league.id, marketCategoryId, enabled);
   const marketsQuery = useMicroMarkets(leagueMarketsQuery({ leagueId: league.id, marketCategoryId }), {
-    // The cache keeps one order of markets for each event. Here all games of the league share one.
-    eventId: `league-${league.id}`,
+    listId: `league-${league.id}`,
     categoryType: marketCategoryType,
     enabled,
     // Pushes only announce new markets, not games that have just started.

@@ -45,8 +45,8 @@ function LeaguesWithLiveEventsTab({ leagues, refetchLeagues }: Props) {
   const hasTabBar = tabs.length > 1;
   const { updateHeaderHeight, stickyBarHeight } = useStickyTabs();
   const headerHeight = hasTabBar ? TABS_HEIGHT : TITLE_HEIGHT;
-  // The header is the row of tabs, or the title of the only league. The 0 means that there are no bars below it.
-  useLayoutEffect(() => updateHeaderHeight(headerHeight, 0), [updateHeaderHeight, headerHeight]);
+  // The row of tabs, or the title of the only league, takes the place of the header. No further row of tabs is below it.
+  useLayoutEffect(() => updateHeaderHeight(headerHeight, /* tabsHeight */ 0), [updateHeaderHeight, headerHeight]);
   return (
     <>
       {hasTabBar ? null : (
@@ -88,6 +88,7 @@ export function useLeaguesWithLiveEvents() {
 function LiveLeagues() {
   const { t } = useTranslation("league_hub_sbk");
   const { leagues, refetchLeagues } = useLeaguesWithLiveEvents();
+  // Despite its name, this refetches when the user returns to the screen.
   useFetchOnInitialFocus(refetchLeagues);
   return (
     <WhenLoaded

@@ -41,7 +41,7 @@ function LiveGames(tab: Omit<LeagueTabProps, "isTabBarVisible">) {
   );
   useSubscribeLeagueOddsUpdate(leagueId, marketCategoryId, isFocused);
   useFetchOnGameChange(leagueId, tab.events, () => Promise.all([tab.refetchPage(), marketsQuery.refetch()]));
-  // On the live page the row of tabs counts as the header.
+  // The row of tabs is part of the header's height here, so the list mustn't leave space for it a second time.
   return <LeagueEventListMarketLayout {...tab} marketsQuery={marketsQuery} isTabBarVisible={false} />;
 }
 

@@ -72,8 +72,10 @@ export function useRefreshLobbyScreen() {
   );
 
   const [isInitialLoading, setIsInitialLoading] = useState(true);
+  // Also rerenders this whenever a query ends, so that the states below are up to date.
   const fetchingCount = useIsFetching(lobbyQueries);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a section's follow-up query has started by the time this runs
+  // Counts again, because a section may have started its next query after `fetchingCount` was read.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of `fetchingCount` is the moment to count again
   useEffect(() => {
     if (!queryClient.isFetching(lobbyQueries)) setIsInitialLoading(false);
   }, [fetchingCount]);

@@ -13,7 +13,7 @@ test.each<[condition: string, leagues: SbkLeague[], buttons: string[]]>([
   [
     "two have live games",
     [createLeague("NFL", 0, 2), createLeague("NHL", 4, 3), createLeague("NBA", 1)],
-    // The first button counts the live games of all leagues.
+    // The first button counts the live games of all configured leagues.
     ["live 5", "NHL 4", "NBA 1", "NFL 0"],
   ],
 ])("the order of the launchpad's buttons if %s", (_, leagues, buttons) =>

@@ -10,9 +10,9 @@ import type { SbkEvent } from "../../sports/sportsbook/events";
 import { getMicroMarketDescriptionParams, getTeam } from "./names";
 import type { SbkMarketType } from "./records";
 
-// In ms. The highlight and its fade take two seconds together.
-const HIGHLIGHT_DURATION = 5000 / 3;
-const FADE_DURATION = 1000 / 3;
+/** How long a new value is highlighted, in ms. It fades during the last sixth of this time. */
+const HIGHLIGHT_DURATION = 2000;
+const FADE_DURATION = HIGHLIGHT_DURATION / 6;
 const { gray1, gray2 } = designSystem.colors;
 
 /** Highlights a value for a moment when it changes. */
@@ -27,7 +27,7 @@ function AnimatedTextFlash({ value }: { value: string | number }) {
     // The phones' native driver can't animate colours.
     const fade = Animated.timing(highlight, {
       toValue: 0,
-      delay: HIGHLIGHT_DURATION,
+      delay: HIGHLIGHT_DURATION - FADE_DURATION,
       duration: FADE_DURATION,
       useNativeDriver: false,
     });
@@ -43,7 +43,10 @@ function AnimatedTextFlash({ value }: { value: string | number }) {
   );
 }
 
-/** Values that keep the placeholders in the text, so that each value can be rendered as an element of its own. */
+/**
+ * Replaces each placeholder by itself. Otherwise they would be missing in the text, which is split there to render each value as an
+ * element of its own.
+ */
 const placeholders = Object.fromEntries(
   [
     "plate_appearance_ordinal",

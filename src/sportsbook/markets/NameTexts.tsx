@@ -1,7 +1,7 @@
 import { Text, type TextProps } from "../../design/primitives/Text";
-import { type MarketNameRequest, type OptionNameRequest, useMarketName, useOptionName } from "./names";
+import { type MarketNameParams, type OptionNameParams, useMarketName, useOptionName } from "./names";
 
-type Props = Omit<MarketNameRequest, "replaceTeamBySide"> & Omit<TextProps, "children">;
+type Props = Omit<MarketNameParams, "replaceTeamBySide"> & Omit<TextProps, "children">;
 
 export function MarketName({
   sportName,
@@ -38,7 +38,7 @@ export function OptionName({
   sportName,
   isDisplayFullName = false,
   ...textProps
-}: OptionNameRequest & Omit<TextProps, "children">) {
+}: OptionNameParams & Omit<TextProps, "children">) {
   const request = { optionType, marketType, homeTeam, awayTeam, fallback, sportName, isDisplayFullName };
   return <Text {...textProps}>{useOptionName(request)}</Text>;
 }

@@ -23,8 +23,8 @@ const getAllLeagues = () => morvane.get(path`/leagues`, LeaguesSchema, { headers
 
 /** Fetches the markets of a category, and writes their prices and states into the market cache. */
 export async function getMarketGroups(address: Path, query?: Fields) {
-  const { now, populate } = useMarketCacheStore.getState().actions;
-  const sentAt = now();
+  const { takeTimestamp, populate } = useMarketCacheStore.getState().actions;
+  const sentAt = takeTimestamp();
   const { data = [] } = await morvane.get(address, MarketGroupsSchema, { query, headers: cacheControlHeader });
   populate(
     data.flatMap(({ markets = [] }) => markets),
@@ -88,7 +88,10 @@ export const usePrefetchEventLeagueMarketCategories = () =>
 export const getMainCategoryId = (league?: SbkLeague) =>
   league?.market_categories.find(({ type }) => type === "game_lines")?.id ?? "";
 
-/** A category's markets in a league. Until they have been fetched, the winner market of its featured section is shown. */
+/**
+ * A category's markets in a league. Until they have been fetched, the winner market of its featured section is shown. Don't pass
+ * `enabled` in `options`: it would replace the check of the ids.
+ */
 export const useLeagueMarkets = (
   params: LeagueMarketsParams,
   options?: Partial<UseQueryOptions<SbkMarketGroup[]>>,

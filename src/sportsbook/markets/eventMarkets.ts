@@ -6,7 +6,7 @@ import { eventKeys } from "../../sports/sportsbook/eventKeys";
 import { eventQuery, getTestEventParams, type SbkEvent } from "../../sports/sportsbook/events";
 import { allLeaguesQuery, getMarketGroups, type SbkLeague } from "./catalogue";
 
-/** Fetches the markets of one category, grouped by type. */
+/** Fetches the markets of one category, grouped by type. Only the service's own test event needs a query. */
 export const getEventMarketCategories = (eventId: string, categoryId: string) =>
   getMarketGroups(path`/events/${eventId}/markets/${categoryId}`, getTestEventParams(eventId));
 
@@ -15,7 +15,7 @@ export const eventCategoryQuery = (eventId: string, categoryId: string) => ({
   queryFn: () => getEventMarketCategories(eventId, categoryId),
 });
 
-/** The markets of a tab. They are fetched when the tab is focused, and every 30 seconds while `enabled` is true. */
+/** The markets of one category. They are fetched as soon as `enabled` is true, and then every 30 seconds. */
 export const useEventMarketCategories = (eventId: string, categoryId: string, enabled = true) =>
   useQuery({
     ...eventCategoryQuery(eventId, categoryId),

@@ -3,7 +3,7 @@ import { aMarket, aMarketGroup, anEvent, anOption } from "../../../local-backend
 import { type SbkOddsUpdate, useMarketCacheStore } from "./marketCache";
 import { useOptionOdds, usePublishedGroups, usePublishedMarkets, useWinnerOdds } from "./marketSelectors";
 
-const { handleOddsUpdate, now, populate, clear } = useMarketCacheStore.getState().actions;
+const { handleOddsUpdate, takeTimestamp, populate, clear } = useMarketCacheStore.getState().actions;
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -36,20 +36,24 @@ test("pushes are applied together within half a second, and only rerender what h
 });
 
 test("the newest price wins, whether it was pushed or fetched", () => {
-  const beforePushes = now();
+  const sentBeforePushes = takeTimestamp();
   push(2); // applied at once
   push(3); // queued
-  const sentAt = now();
-  populate([marketOf("10", 4)], sentAt);
+  const sentAfterPushes = takeTimestamp();
+  // A response is newer than pushes from before its request, and applying the queue later doesn't change that.
+  populate([marketOf("10", 4)], sentAfterPushes);
   expect(getCachedOdds()).toBe(4);
   jest.advanceTimersByTime(500);
   expect(getCachedOdds()).toBe(4);
 
-  populate([marketOf("10", 1.5)], beforePushes);
+  // The late response to an earlier request is ignored.
+  populate([marketOf("10", 1.5)], sentBeforePushes);
   expect(getCachedOdds()).toBe(4);
+  // So is a response if the price was pushed after its request.
   push(5);
-  populate([marketOf("10", 6)], sentAt);
+  populate([marketOf("10", 6)], sentAfterPushes);
   expect(getCachedOdds()).toBe(5);
+  // Without a timestamp, the markets count as new.
   populate([marketOf("10", 7)]);
   expect(getCachedOdds()).toBe(7);
 });
@@ -64,7 +68,7 @@ test("an event shows the price of its winner market once that is known", async (
 });
 
 test("after the cache was cleared, responses to earlier requests are ignored", () => {
-  const sentAt = now();
+  const sentAt = takeTimestamp();
   clear();
   populate([marketOf("10", 2)], sentAt);
   expect(getCachedOdds()).toBeUndefined();

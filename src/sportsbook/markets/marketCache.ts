@@ -50,8 +50,8 @@ type MarketCache = {
   actions: {
     /** Applies pushed updates in batches, at most every half second. */
     handleOddsUpdate: (updates: SbkOddsUpdate[]) => void;
-    /** Returns the time to give to `populate`. Call it when the request is sent. */
-    now: () => Time;
+    /** Returns a new timestamp for `populate`. Call it when the request is sent. */
+    takeTimestamp: () => Time;
     /** Applies fetched markets at once, except those that have been updated since the request was sent. */
     populate: (markets: SbkMarket[], sentAt?: Time) => void;
     clear: () => void;
@@ -97,7 +97,7 @@ export const useMarketCacheStore = create<MarketCache>((set, get) => {
         currentTime += 1;
         queue.add(updates.map((update) => ({ ...update, time: currentTime })));
       },
-      now: () => ++currentTime,
+      takeTimestamp: () => ++currentTime,
       populate(fetched, sentAt = ++currentTime) {
         // The cache has been cleared since the request, so the response may be for another US state.
         if (sentAt < clearedAt) return;

@@ -68,7 +68,7 @@ function groupByEvent(markets: SbkMarket[]) {
   return groups;
 }
 
-/** Returns the events for which any of these markets is offered now, and the markets by event id. */
+/** Returns the events for which any of these markets is offered now, and all these markets by event id, also those not offered. */
 export function useOfferedEvents(allEvents: SbkEvent[], markets: SbkMarket[], limit?: number) {
   const eventMarkets = useMemo(() => groupByEvent(markets), [markets]);
   const events = useMarketCacheStore(

@@ -40,7 +40,7 @@ export function getMicroMarketDescriptionParams({ params = {} }: SbkMarketType):
 /** Basketball's texts show the period as "2Q", without an ordinal. */
 const sportsWithOrdinalPeriods = ["baseball", "ice_hockey", "american_football"];
 
-export type MarketNameRequest = {
+export type MarketNameParams = {
   sportName: string;
   marketType: SbkMarketType;
   /** The service's own name for the market, for codes without a text. */
@@ -57,22 +57,25 @@ export type MarketNameRequest = {
   isExtendedName?: boolean;
 };
 
-function getNameSuffix(request: MarketNameRequest) {
-  const { marketType, event, player } = request;
-  if (request.appendPlayerName && player) return `: ${getPlayerName(player)}`;
+function getNameSuffix(nameParams: MarketNameParams) {
+  const { marketType, event, player } = nameParams;
+  if (nameParams.appendPlayerName && player) return `: ${getPlayerName(player)}`;
   const team = event && getTeam(marketType.params?.team_id, event);
-  if (request.appendTeamName && team) return `: ${team.name}`;
-  if (!request.appendMicroMarketDescription) return "";
-  const description = textForCode(`sbk_micro_markets:${getSportKey({ name: request.sportName })}.${marketType.code}`, {
-    ...getMicroMarketDescriptionParams(marketType),
-    defaultValue: "",
-  });
+  if (nameParams.appendTeamName && team) return `: ${team.name}`;
+  if (!nameParams.appendMicroMarketDescription) return "";
+  const description = textForCode(
+    `sbk_micro_markets:${getSportKey({ name: nameParams.sportName })}.${marketType.code}`,
+    {
+      ...getMicroMarketDescriptionParams(marketType),
+      defaultValue: "",
+    },
+  );
   return description && ` • ${description}`;
 }
 
 /** Returns names like "Winner - 2Q" and "Points: L. James". */
-export function useMarketName(request: MarketNameRequest) {
-  const { sportName, marketType, event, replaceTeamBySide } = request;
+export function useMarketName(nameParams: MarketNameParams) {
+  const { sportName, marketType, event, replaceTeamBySide } = nameParams;
   const { code, params = {} } = marketType;
   const sport = getSportKey({ name: sportName }) ?? "";
   const values = {
@@ -87,14 +90,14 @@ export function useMarketName(request: MarketNameRequest) {
     context: params.selections,
     defaultValue: "",
   };
-  const isExtended = request.isExtendedName && hasText(`sbk_markets_extended:${sport}.${code}`);
+  const isExtended = nameParams.isExtendedName && hasText(`sbk_markets_extended:${sport}.${code}`);
   const name = isExtended
     ? textForCode(`sbk_markets_extended:${sport}.${code}`, values)
     : textForCode(`sbk_markets:${sport}.${code}`, values);
-  return name ? name + getNameSuffix(request) : request.fallback;
+  return name ? name + getNameSuffix(nameParams) : nameParams.fallback;
 }
 
-export type OptionNameRequest = {
+export type OptionNameParams = {
   optionType: SbkOptionType;
   marketType: SbkMarketType;
   homeTeam: SbkTeam;
@@ -114,7 +117,7 @@ function getSignedLine(homeLine: number, side: string) {
   return undefined;
 }
 
-function getHandicapName({ optionType, marketType, homeTeam, awayTeam, isDisplayFullName }: OptionNameRequest) {
+function getHandicapName({ optionType, marketType, homeTeam, awayTeam, isDisplayFullName }: OptionNameParams) {
   const line = optionType.params?.line ?? marketType.params?.line;
   if (line === undefined) return "";
   const nameField = isDisplayFullName ? "name" : "short_code";
@@ -142,7 +145,7 @@ function getGeneralName({
   awayTeam,
   sportName,
   isDisplayFullName,
-}: OptionNameRequest) {
+}: OptionNameParams) {
   const params = { ...marketType.params, ...optionType.params };
   const { line, UPPER_BOUND, LOWER_BOUND, TEAM } = params;
   if (optionType.code === "HIGHEST_SCORING_PERIOD" && params.period) return getPeriodName(sportName, params.period);
@@ -169,7 +172,7 @@ function getGeneralName({
 }
 
 /** Returns names like "LAL +3.5" and "45 or more". */
-export function useOptionName(request: OptionNameRequest) {
-  const isHandicap = request.marketType.code.includes("HANDICAP");
-  return (isHandicap ? getHandicapName(request) : getGeneralName(request)) || request.fallback;
+export function useOptionName(nameParams: OptionNameParams) {
+  const isHandicap = nameParams.marketType.code.includes("HANDICAP");
+  return (isHandicap ? getHandicapName(nameParams) : getGeneralName(nameParams)) || nameParams.fallback;
 }

@@ -1,5 +1,5 @@
 import { memo } from "react";
-import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
+import { useIgnorePressesAfterChangeOf } from "../../design/primitives/presses";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { MarketSection } from "../accordions/MarketAccordion";
 import { useIsMarketPublished, useMarketStatus } from "../markets/marketSelectors";
@@ -12,7 +12,7 @@ function CurrentMarket({ market, ...section }: Props & { market: SbkMarket }) {
   const isPublished = useIsMarketPublished(market);
   const isSuspended = useMarketStatus(market.id) === "SUSPENDED";
   // Ignores a press that was meant for the previous market.
-  useIgnorePressesAfterMove(market.id);
+  useIgnorePressesAfterChangeOf(market.id);
   return (
     <MarketSection
       {...section}

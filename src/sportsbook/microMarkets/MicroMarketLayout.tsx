@@ -18,7 +18,7 @@ type Props = {
 export function MicroMarketLayout({ event, marketCategoryId, marketCategoryType, enabled, tabKey }: Props) {
   useSubscribeEventNewMarket(event.id, marketCategoryId, marketCategoryType, enabled);
   const marketsQuery = useMicroMarkets(eventCategoryQuery(event.id, marketCategoryId), {
-    eventId: event.id,
+    listId: event.id,
     categoryType: marketCategoryType,
     enabled,
   });

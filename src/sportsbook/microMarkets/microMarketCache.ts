@@ -16,16 +16,17 @@ export const isMicroMarketCategory = (type: string) => categoryTypes.includes(ty
 export const generateUniqueMicroMarketId = ({ event_id, market_type: { code, params } }: SbkMarket) =>
   [event_id, code, params?.team_id].filter(Boolean).join("-");
 
-const getOrderKey = (eventId: string, categoryType: string) => `${eventId}-${categoryType}`;
+/** `listId` is the id of an event, or of a list with several events. */
+const getOrderKey = (listId: string, categoryType: string) => `${listId}-${categoryType}`;
 
 type MicroMarketCache = {
   /** The current market by micro market id. */
   markets: Record<string, SbkMarket>;
-  /** The micro market ids of an event's category, in order. */
+  /** The micro market ids of a list's category, in order. */
   marketOrder: Record<string, string[]>;
   actions: {
-    /** Applies fetched markets, except those that were pushed after `sentAt`, a time of the market cache's `now`. */
-    populate: (groups: SbkMarketGroup[], eventId: string, categoryType: string, sentAt?: number) => void;
+    /** Applies fetched markets, except those that were pushed after `sentAt`, a timestamp of the market cache. */
+    populate: (groups: SbkMarketGroup[], listId: string, categoryType: string, sentAt?: number) => void;
     /** Adds a pushed market, which replaces the previous one. */
     handleNewMarket: (market: SbkMarket, categoryType: string) => void;
     /** Like `handleNewMarket`, for lists that have their own order. */
@@ -36,7 +37,8 @@ type MicroMarketCache = {
 
 /** The latest markets about the next play or pitch of each game. */
 export const useMicroMarketCacheStore = create<MicroMarketCache>((set) => {
-  const { now } = useMarketCacheStore.getState().actions;
+  // A timestamp isn't a time of the day: the market cache counts them up.
+  const { takeTimestamp } = useMarketCacheStore.getState().actions;
   const pushedAt = new Map<string, number>();
 
   /** Returns one market per id: the first one that is offered, otherwise the last one. */
@@ -51,7 +53,7 @@ export const useMicroMarketCacheStore = create<MicroMarketCache>((set) => {
 
   const recordPush = (market: SbkMarket) => {
     const id = generateUniqueMicroMarketId(market);
-    pushedAt.set(id, now());
+    pushedAt.set(id, takeTimestamp());
     return id;
   };
 
@@ -59,8 +61,8 @@ export const useMicroMarketCacheStore = create<MicroMarketCache>((set) => {
     markets: {},
     marketOrder: {},
     actions: {
-      populate(groups, eventId, categoryType, sentAt = now()) {
-        const key = getOrderKey(eventId, categoryType);
+      populate(groups, listId, categoryType, sentAt = takeTimestamp()) {
+        const key = getOrderKey(listId, categoryType);
         const isNewer = (id: string) => (pushedAt.get(id) ?? 0) > sentAt;
         const fetched = chooseMarkets(groups);
         const updates = Object.fromEntries([...fetched].filter(([id]) => !isNewer(id)));
@@ -132,8 +134,8 @@ const { populate } = useMicroMarketCacheStore.getState().actions;
 
 type CategoryQuery = { queryKey: readonly unknown[]; queryFn: () => Promise<SbkMarketGroup[]> };
 type Options = Pick<UseQueryOptions<SbkMarketGroup[]>, "refetchInterval"> & {
-  /** The event's id, or another key for several events. */
-  eventId: string;
+  /** The event's id. A list with the markets of several events has an id of its own, because it has one common order. */
+  listId: string;
   categoryType: string;
   /** Whether the tab is focused. */
   enabled: boolean;
@@ -142,16 +144,16 @@ type Options = Pick<UseQueryOptions<SbkMarketGroup[]>, "refetchInterval"> & {
 /** Fetches a category into the micro market cache. New markets are pushed, so there is no polling by default. */
 export function useMicroMarkets(
   { queryKey, queryFn }: CategoryQuery,
-  { eventId, categoryType, enabled, refetchInterval }: Options,
+  { listId, categoryType, enabled, refetchInterval }: Options,
 ) {
   /** When the request for `data` was sent. 0 for prefetched data, so that every pushed market counts as newer. */
   const sentAt = useRef(0);
   const category = useQuery({
     queryKey,
     async queryFn() {
-      const time = useMarketCacheStore.getState().actions.now();
+      const timestamp = useMarketCacheStore.getState().actions.takeTimestamp();
       const groups = await queryFn();
-      sentAt.current = time;
+      sentAt.current = timestamp;
       return groups;
     },
     enabled,
@@ -160,7 +162,7 @@ export function useMicroMarkets(
   });
   const { data } = category;
   useLayoutEffect(() => {
-    if (data) populate(data, eventId, categoryType, sentAt.current);
-  }, [data, eventId, categoryType]);
+    if (data) populate(data, listId, categoryType, sentAt.current);
+  }, [data, listId, categoryType]);
   return category;
 }

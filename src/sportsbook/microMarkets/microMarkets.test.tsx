@@ -10,7 +10,7 @@ import { MicroMarketAccordion } from "./MicroMarketAccordion";
 import { useMicroMarketCacheStore, useSubscribeLeagueNewMarket } from "./microMarketCache";
 
 const { clearCache, handleNewMarket, populate } = useMicroMarketCacheStore.getState().actions;
-const { now } = useMarketCacheStore.getState().actions;
+const { takeTimestamp } = useMarketCacheStore.getState().actions;
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -19,11 +19,12 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
+const pitcher_player = { id: "1", first_name: "Alex", last_name: "Smith" };
 const pitch = (pitch_index: number, changes: Partial<SbkMarket> = {}, team_id?: string) =>
   aMarket(
     {
       id: `${pitch_index}`,
-      market_type: { code: "PITCH_RESULT", params: { plate_appearance: 3, pitch_index, team_id } },
+      market_type: { code: "PITCH_RESULT", params: { plate_appearance: 3, pitch_index, pitcher_player, team_id } },
       layout: "stacked_standard",
       is_micro_market: true,
       ...changes,
@@ -51,7 +52,7 @@ test.each<[choice: string, markets: SbkMarket[], shownMarkets: string[]]>([
 });
 
 test("a response that is older than a pushed market doesn't bring back the previous pitch", () => {
-  const sentAt = now();
+  const sentAt = takeTimestamp();
   handleNewMarket(pitch(2), "pitch_by_pitch");
   handleNewMarket(pitch(7, {}, "1"), "pitch_by_pitch");
   populate([aMarketGroup(pitch(1))], "100", "pitch_by_pitch", sentAt);
@@ -62,9 +63,11 @@ test("a response that is older than a pushed market doesn't bring back the previ
 
 test("a malformed pushed market is ignored", async () => {
   let push = (_: unknown) => {};
-  jest.spyOn(subscriptions, "useSubscribePublic").mockImplementation((...[, , , callback]) => {
-    push = callback;
-  });
+  jest
+    .spyOn(subscriptions, "useSubscribePublic")
+    .mockImplementation((_channel, _channelParams, _messageType, onMessage) => {
+      push = onMessage;
+    });
   await renderHook(() => useSubscribeLeagueNewMarket("5", "7", /* enabled */ true));
   for (const message of [null, { ...pitch(1), market_type: null }, pitch(2)]) push(message);
   expect(Object.keys(useMicroMarketCacheStore.getState().markets)).toEqual(["100-PITCH_RESULT"]);
@@ -99,7 +102,7 @@ test.each(["stacked_standard", "split_standard"])(
 
     await wait(300);
     expect(screen.getByText("2nd")).toBeOnTheScreen();
-    expect(screen.getByText("pitcher_player_name")).toBeOnTheScreen();
+    expect(screen.getByText("A. Smith")).toBeOnTheScreen();
     await fireEvent(getBallButton(), "pressIn");
     await fireEvent.press(getBallButton());
     expect(getSelectedIds()).toEqual(["2-BALL"]);

@@ -1,12 +1,12 @@
 import { createContext, memo, use } from "react";
 import { Text, type TextProps } from "../../design/primitives/Text";
-import { type OptionNameRequest, useMarketName, useOptionName } from "../markets/names";
+import { type OptionNameParams, useMarketName, useOptionName } from "../markets/names";
 import type { SbkPerson } from "../markets/records";
 
 /** A game's name like "DEN @ LAL", for lists with several games. Screen readers say it with each option. */
 export const GameNameContext = createContext<string | undefined>(undefined);
 
-type Props = Omit<OptionNameRequest, "isDisplayFullName"> &
+type Props = Omit<OptionNameParams, "isDisplayFullName"> &
   Omit<TextProps, "children"> & { player?: SbkPerson; marketFallback: string };
 
 /**

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, renderHook, screen } from "@testing-library/react-native";
 import { aMarket, anEvent, anOption } from "../../../local-backend/world/sportsbook/records.ts";
-import { useIgnorePressesAfterMove } from "../../design/primitives/presses";
+import { useIgnorePressesAfterChangeOf } from "../../design/primitives/presses";
 import { inApp } from "../../frame/renderInApp";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { type SbkOddsUpdate, useMarketCacheStore } from "../markets/marketCache";
@@ -68,9 +68,10 @@ test("a press only counts if the button has shown the same option before and dur
 });
 
 test("a press only counts if the rows haven't moved", async () => {
-  const list = await renderHook(useIgnorePressesAfterMove, { initialProps: ["a row"] });
+  // The button needn't be in the list: while one moves, presses are ignored in the whole app.
+  const list = await renderHook(useIgnorePressesAfterChangeOf, { initialProps: "a row" });
   await render(gridOf(createMarket(["HOME"])), { wrapper });
-  await list.rerender(["a new row", "a row"]);
+  await list.rerender("a new row, a row");
   await fireEvent.press(screen.getByRole("button"));
   expect(getSlipOptions()).toEqual({});
   await wait(300);
@@ -118,5 +119,6 @@ test("shows ten options at first, and the away team's handicap before the home t
   await rerender(gridOf(twelve, /* showAdditionalOptions */ true));
   expect(screen.getAllByRole("button")).toHaveLength(12);
   await rerender(gridOf(createMarket(["HOME", "AWAY"], "POINT_HANDICAP")));
+  // The grid's own test id, which is empty here, follows the dash.
   expect(screen.getAllByRole("button").map(({ props }) => props.testID)).toEqual(["AWAY-", "HOME-"]);
 });

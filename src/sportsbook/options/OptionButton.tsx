@@ -85,7 +85,8 @@ export const OptionButton = memo(function OptionButton(props: Props) {
   const format = useOddsFormat();
   const status = useOptionStatus(option.id) ?? option.status;
   const isSuspended = isOptionSuspended(status, useProducerStatus(), useIsMarketPublished(market));
-  // The price isn't part of the key: if it changes while the finger is down, the press counts for the price that the user saw.
+  // A press is ignored if `contentKey` changes under the finger. The key leaves out the price: if only that changes, the option is added
+  // at the price that the user saw.
   const press = useDeliberatePress({
     contentKey: `${option.id} ${isSuspended}`,
     readContent: () => getSelection(props),

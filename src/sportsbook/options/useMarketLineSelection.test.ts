@@ -12,7 +12,8 @@ const lines = ["1", "2", "3"].map((id) =>
 test("a card shows the line that was last added to the slip, otherwise the main one", async () => {
   jest.useFakeTimers();
   const { result } = await renderHook(() => useMarketLineSelection({ eventId: "100", markets: lines }));
-  // The ids descend, to prove that the order of adding counts: an object lists numeric keys in ascending order.
+  // The selections get the ids "9", "8" and "7", to prove that the order of adding counts: an object lists numeric keys in ascending
+  // order.
   const fillSlip = (...marketIds: string[]) =>
     act(() =>
       useSbkBetSlipStore.setState(aSlip(marketIds.map((marketId, index) => ({ id: `${9 - index}`, marketId })))),
@@ -20,7 +21,7 @@ test("a card shows the line that was last added to the slip, otherwise the main 
   const getShownMarketId = () => result.current.selectedMarket?.id;
 
   expect(getShownMarketId()).toBe("2");
-  await fillSlip("3", "1", "another event's");
+  await fillSlip("3", "1", "market of another event");
   expect(getShownMarketId()).toBe("1");
   await fillSlip();
   const update = { odds: 2, status: "OPENED", published: true } as const;

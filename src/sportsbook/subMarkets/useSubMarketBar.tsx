@@ -11,7 +11,7 @@ export function useActiveSubMarket(subMarkets: readonly SbkMarketGroup[]) {
   const [activeId, setActiveId] = useState<string>();
   const getId = ({ market_type }: SbkMarketGroup) => getMarketTypeId(market_type);
   const activeSubMarket = subMarkets.find((subMarket) => getId(subMarket) === activeId) ?? subMarkets[0];
-  // Stored by type, so that the choice survives a response with other markets before it.
+  // Also stores the default, so that it stays chosen when a response puts another type before it.
   if (activeSubMarket && getId(activeSubMarket) !== activeId) setActiveId(getId(activeSubMarket));
   return { activeSubMarket, setActiveSubMarket: (subMarket: SbkMarketGroup) => setActiveId(getId(subMarket)) };
 }

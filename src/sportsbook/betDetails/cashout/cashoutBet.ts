@@ -20,7 +20,7 @@ export type CashoutBetError = {
 export type CashoutOutcome =
   | { status: "paid"; amount: Amount; notice: OutcomeNotice }
   | { status: "refused"; error: CashoutBetError }
-  /** The request failed, or its outcome is unknown. */
+  /** The request wasn't sent, it failed without being refused, or its outcome is unknown. The user reads the same message for all. */
   | { status: "unconfirmed" };
 
 function describeRejection({ error_codes, errors }: GenericError): CashoutBetError {
@@ -35,10 +35,16 @@ async function findCashedOut(betId: string) {
   return data.has_been_cashed_out ? data : undefined;
 }
 
-/** The service's only record of a cash-out is the bet itself. `bet` is missing after the request, whose response has no content. */
+/**
+ * The service's only record of a cash-out is the bet itself. `bet` is only set if a search found it, because the response to the
+ * request is empty.
+ */
 type CashoutTransaction = { bet?: CashedOutBet };
 
-/** Describes the cash-out for `moveMoney`. `betName` is shown in the message about its outcome. */
+/**
+ * Describes the cash-out for `moveMoney`. `betName` is shown in the message about its outcome. Without `send`, the cash-out can only
+ * be searched for.
+ */
 const getCashoutOperation = (
   betId: string,
   betName: string,
@@ -49,6 +55,7 @@ const getCashoutOperation = (
   send,
   async find() {
     const bet = await findCashedOut(betId);
+    // A bet can be cashed out only once, so this is never the result of an older request, and its age doesn't matter.
     return bet ? [{ transaction: { bet }, age: 0 }] : [];
   },
   getStatus: () => "done",
@@ -68,7 +75,8 @@ export async function cashoutBet(betId: string, amount: Amount, betName = ""): P
     refetchBalanceAndLimits();
     return { status: "paid", amount: outcome.transactions[0]?.bet?.amount_won ?? amount, notice: outcome.notice };
   }
-  // Nothing was paid, and the bet still shows its offer, so the user needn't be notified later.
+  // If nothing was paid, the bet still shows its offer, and the user needn't be notified later. An unknown outcome isn't marked: it is
+  // searched for again.
   void markAcknowledged(outcome.notice);
   if (outcome.status !== "refused") return { status: "unconfirmed" };
   return { status: "refused", error: outcome.refusal ? describeRejection(outcome.refusal) : {} };
@@ -81,7 +89,8 @@ export async function findUnreadCashout(intents: readonly PaymentIntent[]) {
     const outcome = await findUnreadOutcome(intent, () => getCashoutOperation(betId, ""));
     if (!outcome) continue;
     if (outcome.status !== "done") {
-      // The bet still shows its offer, so there is nothing to tell the user.
+      // Nothing was paid, and the bet still shows its offer, so there is nothing to tell the user. "refused" ends the search, also for a
+      // request that never arrived.
       void markAcknowledged({ ...outcome.notice, shown: "refused" });
       continue;
     }

@@ -25,6 +25,7 @@ async function cashoutWithScreen(betId: string, amount: Amount, betName: string)
   try {
     await frameRoutes.SuccessModal.screen.fetch?.();
   } catch {
+    // Nothing was sent. The user reads the same message as after a failed request.
     return { status: "unconfirmed" };
   }
   return cashoutBet(betId, amount, betName);
@@ -98,6 +99,8 @@ export function useCashout(betId: string, betName: string) {
       title: t("cashout_failed"),
       description: textForCode([`error:cashout.${code}`, "bets:cashout_failed_description"]),
       buttonLabel: t("common:retry"),
+      // Starts again with the first offer, even if the user has accepted a new one. If the first is outdated, the service refuses it, and
+      // the user is asked again.
       handlePress: () => submit(previousAmount, previousAmount),
       secondaryLabel: t("common:close"),
     });
