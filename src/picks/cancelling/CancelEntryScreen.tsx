@@ -10,6 +10,7 @@ type Params = Routes["CancelEntry"];
 
 function NewCancellation({ entryId, events }: Params) {
   const settled = useRunOnce(cancelEntry, entryId);
+  // Rejected only when the user has signed out, which closes this screen.
   const initialOutcome = settled?.status === "fulfilled" ? settled.value : undefined;
   const outcome = usePolledOutcome(initialOutcome, ({ intent }) => findCancellation(intent));
   return <CancellationView outcome={outcome} events={events} />;

@@ -57,6 +57,7 @@ export function CancellationView({ outcome, events, backToEntry }: Props) {
   const { goBack } = useNavigation();
   const { openHome } = useCoreNavigation();
   const isCanceled = outcome?.status === "canceled";
+  // The notice that the account is excluded from play would cover the news about the refund.
   useDelayExclusionNotice(!outcome || isCanceled);
   useAcknowledgeOutcomes(outcome?.notices);
   if (!outcome) {
@@ -67,7 +68,7 @@ export function CancellationView({ outcome, events, backToEntry }: Props) {
     if (outcome.status === "refused") {
       return { title: t("entry_canceled_error"), text: outcome.reason ?? t("entry_canceled_error_subtitle") };
     }
-    if (outcome.status === "open")
+    if (outcome.status === "unknown")
       return { title: t("entry_cancel_timeout"), text: t("entry_cancel_timeout_subtitle") };
     const { currency } = outcome.entry;
     const amount = outcome.entry.amount ?? 0;

@@ -62,13 +62,13 @@ test.each<
   [
     "requested but never carried out",
     { switches: { "fantasy.cancelEntry": "always requested" } },
-    { status: "open" },
+    { status: "unknown" },
     0,
   ],
   [
     "lost before the service receives it",
     { switches: { "money.cancellation": "lost before effect" } },
-    { status: "refused" },
+    { status: "refused" }, // The entry is still open, so the user can try again.
     0,
   ],
   [
@@ -86,7 +86,7 @@ test.each<
   [
     "carried out, but neither its response nor the entry can be read",
     { switches: { "money.cancellation": "lost after effect", "fantasy.getEntry": "broken" } },
-    { status: "open" },
+    { status: "unknown" },
     1,
   ],
 ])("a cancellation that is %s", async (_, { switches = {}, age = 0 }, outcome, refundCount) => {
@@ -101,10 +101,10 @@ test("each opening sends one request, the refund happens once, and the entry is 
   const entry = await controlBackend("fantasy/entries", { id: kivoBucksEntryId, age: 0 });
   receiveEntries([entry]);
   await controlBackend("switches", { "money.cancellation": ["lost after effect"], "fantasy.getEntry": "broken" });
-  expect(await cancel(kivoBucksEntryId, "first")).toMatchObject({ status: "open" });
+  expect(await cancel(kivoBucksEntryId, "first")).toMatchObject({ status: "unknown" });
 
   await controlBackend("switches", { "fantasy.getEntry": "fine" });
-  expect(await cancel(kivoBucksEntryId, "first")).toMatchObject({ status: "open" });
+  expect(await cancel(kivoBucksEntryId, "first")).toMatchObject({ status: "unknown" });
   expect(await cancel(kivoBucksEntryId, "second")).toMatchObject({
     status: "canceled",
     entry: { amount: entry.amount },

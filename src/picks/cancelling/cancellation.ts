@@ -45,10 +45,10 @@ export type CancellationOutcome = {
   /** `reason` is the service's text, if any. */
   | { status: "refused"; reason?: string }
   /** The service hasn't decided, or couldn't be reached. */
-  | { status: "open" }
+  | { status: "unknown" }
 );
 
-/** An entry that is still open, or already settled, wasn't cancelled. */
+/** What an entry's status says about its cancellation: an entry that is still open, or already settled, wasn't cancelled. */
 const paymentStatuses: Partial<Record<Status, PaymentStatus>> = {
   CANCELED: "done",
   PENDING: "refused",
@@ -56,7 +56,8 @@ const paymentStatuses: Partial<Record<Status, PaymentStatus>> = {
 };
 
 function getStatus({ status, entry }: ServiceResponse): PaymentStatus {
-  // Only the entry itself confirms the refund.
+  // The first response has no entry. The status PENDING means that the request was rejected, because the entry stays open. Any other
+  // status only means that it was accepted: the refund is confirmed by the entry itself.
   if (!entry) return status === "PENDING" ? "refused" : "undecided";
   return (status && paymentStatuses[status]) ?? "undecided";
 }
@@ -89,8 +90,10 @@ const createCancellation = (
   send,
   async find() {
     const response = await fetchStatus(entryId);
-    // A cancellation has no transaction of its own. The entry shows whether it took effect, so its age doesn't matter.
-    return response.status === "PENDING" ? [] : [{ transaction: response, age: 0 }];
+    // An open entry hasn't been cancelled, so there is nothing to find.
+    if (response.status === "PENDING") return [];
+    // An entry can be cancelled only once, so this can't be an earlier cancellation, and its age doesn't matter.
+    return [{ transaction: response, age: 0 }];
   },
   maxListingDelay: LOST_RESPONSE_TIMEOUT,
   getStatus,
@@ -103,13 +106,14 @@ function toOutcome(payment: OutcomeWithNotice<ServiceResponse>, entryId: string)
     logger.error(LOG_TAG, "Cancel request still processing after 5 retries. Bail out from polling and inform user.", {
       entryId,
     });
-    return { status: "open", notices };
+    return { status: "unknown", notices };
   }
   const response = payment.status === "missing" ? undefined : payment.transactions[0];
   if (payment.status === "done" && response?.entry) {
     logger.info(LOG_TAG, "Entry cancelled successfully", { entryId });
     return { status: "canceled", entry: response.entry, notices };
   }
+  // An error response is only logged. `reason` is the service's text for the user.
   const error = (payment.status === "refused" && payment.refusal) || response?.reason;
   logger.error(LOG_TAG, "Error cancelling entry", { entryId, error });
   return { status: "refused", reason: response?.reason || undefined, notices };
@@ -129,7 +133,10 @@ export async function findCancellation([, entryId]: PaymentIntent): Promise<Canc
   return payment && toOutcome(payment, id);
 }
 
-/** Reports cancellations that were decided while the app was closed or the user elsewhere. */
+/**
+ * Returns a function that shows the first cancellation that was decided while the app was closed or the user elsewhere. The next one
+ * is shown once the user has acknowledged it.
+ */
 export const cancellationNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
     const outcome = await findCancellation(intent);

@@ -76,14 +76,15 @@ function ProgressArc({ pick: { projection } }: Props) {
 
 export const PickCircleWithStatus = memo(function PickCircleWithStatus({ pick }: Props) {
   const status = getPickStatus(pick);
-  const number = getPlayerJerseyNumber(pick.league, pick.player.jerseyNumber);
+  const jerseyNumber = getPlayerJerseyNumber(pick.league, pick.player.jerseyNumber);
   const isInProgress = status === "in_progress_less" || status === "in_progress_more";
   return (
     <Box width={SIZE} height={45}>
       <Box borderColor={colorMap[status] ?? "gray5"} style={styles.ring} />
       {isInProgress ? <ProgressArc pick={pick} /> : null}
       <View style={styles.player}>
-        {number === null ? <Photo icon={pick.player.icon} /> : <Shirt pick={pick} number={number} />}
+        {/* College players have no photos, and only they have a number here: it stands on a drawn shirt. */}
+        {jerseyNumber === null ? <Photo icon={pick.player.icon} /> : <Shirt pick={pick} number={jerseyNumber} />}
       </View>
       <View style={styles.mark}>
         <PickMark status={status} />

@@ -64,10 +64,14 @@ export function Progressbar({ value = 0, max, result, outcome, voidType, loading
   const isOverLine = (result === "WIN" && outcome === "MORE") || (result === "LOSS" && outcome === "LESS");
   const statusColor = getStatusColor(result, voidType);
   const hasResult = result === "WIN" || result === "LOSS" || isTie || isRevived;
+  // If the player has reached the value to beat, the full bar already shows where it is.
+  const hasMaxMarker = !loading && !isOverLine && !isTie;
 
   const shownValue = isVoid ? null : value;
   const position = useAnimatedPosition(getProgress(shownValue ?? 0, max), FILL_DURATION);
   const overflowPosition = useAnimatedPosition(1, OVERFLOW_DURATION, OVERFLOW_DELAY);
+  // The part behind the marker always fills, but in the track's own colour unless the player is past the value to beat.
+  const overflowColor = isOverLine ? statusColor : gray6;
   return (
     <Row alignItems="center" height={20}>
       <Row flex={1} alignItems="center">
@@ -97,12 +101,10 @@ export function Progressbar({ value = 0, max, result, outcome, voidType, loading
           <Animated.View style={[styles.bar, styles.track, { flexGrow: Animated.subtract(1, position) }]} />
         )}
       </Row>
-      {loading || isOverLine || isTie ? null : <MaxMarker isVoid={isVoid} isRevived={isRevived} />}
+      {hasMaxMarker ? <MaxMarker isVoid={isVoid} isRevived={isRevived} /> : null}
       {loading ? null : (
         <Row width={24} backgroundColor="gray6" borderRadius="r8">
-          <Animated.View
-            style={[styles.bar, { flexGrow: overflowPosition, backgroundColor: isOverLine ? statusColor : gray6 }]}
-          />
+          <Animated.View style={[styles.bar, { flexGrow: overflowPosition, backgroundColor: overflowColor }]} />
         </Row>
       )}
     </Row>

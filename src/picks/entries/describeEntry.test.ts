@@ -17,13 +17,15 @@ const dynamic: Changes = {
 const groupPlay: Changes = { gameType: "P2P", initialMultiplier: 6, multiplier: 6 };
 
 /**
- * Three picks for $10, placed at 6x. `lastPick` changes the last one. Unless `changes` says otherwise, the service reports a
- * current multiplier of 3x and winnings of $30.
+ * Three picks for $10, placed at 6x. `lastPick` changes the last one. The current multiplier is another one, 3x, so that the texts
+ * show which of the two they contain.
  */
 const entryWith = ({ lastPick, ...changes }: Changes) =>
   anEntry({
     status: "SETTLED",
     initialMultiplier: 6,
+    multiplier: 3,
+    toWin: 30,
     picks: [{}, {}, lastPick].map((pick) => aPick({ result: "WIN", ...pick })),
     ...changes,
   });

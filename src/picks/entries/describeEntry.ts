@@ -11,23 +11,24 @@ export function normalizeStatus(entry: ListedEntry): ListedEntry {
 }
 
 /** Returns the texts and figures of an entry, so that all screens show the same. */
-export function describeEntry(entry: ListedEntry) {
-  const normalized = normalizeStatus(entry);
-  const { status, result, gameMode, gameType } = normalized;
+export function describeEntry(listedEntry: ListedEntry) {
+  const entry = normalizeStatus(listedEntry);
+  const { status, result, gameMode, gameType } = entry;
   const { voidedCount = 0 } = getEntryPayout(entry);
   const { multiplierType, initialMultiplierEqualsMultiplier, hasRevivedPicks } = getEntryDetails(entry, {
     voidedCount,
   });
-  const originalMultiplier = getMultiplier(normalized, multiplierType);
-  const adjustedMultiplier = getMultiplier(normalized, "adjusted");
+  const originalMultiplier = getMultiplier(entry, multiplierType);
+  const adjustedMultiplier = getMultiplier(entry, "adjusted");
   const isRefunded = result === "VOID";
   const isAdjusted = voidedCount > 0 && !isRefunded && !initialMultiplierEqualsMultiplier;
   return {
     title: getEntryTitle(gameMode, gameType),
     badge: getEntryStatusBadge({ isRefunded, status, result }),
-    /** The caption of `amount`. */
-    payoutCaption: getEntryStatus(normalized),
-    payout: getAmount(normalized),
+    /** "To win" for an open entry. */
+    payoutCaption: getEntryStatus(entry),
+    /** "$60": the winnings, the possible winnings or the refund. */
+    payout: getAmount(entry),
     isWon: result === "WIN",
     multiplier: isAdjusted ? adjustedMultiplier : originalMultiplier,
     /** The multiplier before picks were voided. */

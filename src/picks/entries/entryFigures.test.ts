@@ -15,21 +15,21 @@ type PickChanges = Parameters<typeof aPick>[0];
 /** Five picks, the first ones with these changes. */
 const picksWith = (...changes: PickChanges[]) => Array.from({ length: 5 }, (_, index) => aPick(changes[index]));
 
+// The arguments are the number of picks, how many of them win or are boosted, and the multiplier. The service doesn't sort them.
+const forFivePicks = [aDynamicMultiplier(5, 5, 10), aDynamicMultiplier(5, 3, 2), aDynamicMultiplier(5, 4, 5)];
+const forFourPicks = [aDynamicMultiplier(4, 4, 6), aDynamicMultiplier(4, 3, 1.5)];
+const boostedForFivePicks = aBoostedMultiplier(5, 1, 12);
+const boostedForFourPicks = aBoostedMultiplier(4, 1, 7);
+
+/** An entry for $10. There are no multipliers for three picks, so with two void picks `multiplier` and `toWin` count. */
 const entryWith = (changes: Changes) =>
   anEntry({
     gameMode: "DYNAMIC",
     toWin: 45,
     multiplier: 4,
     initialMultiplier: 10,
-    // The arguments are the number of picks, how many of them win or are boosted, and the multiplier.
-    dynamicMultipliers: [
-      aDynamicMultiplier(5, 5, 10),
-      aDynamicMultiplier(5, 3, 2),
-      aDynamicMultiplier(5, 4, 5),
-      aDynamicMultiplier(4, 4, 6),
-      aDynamicMultiplier(4, 3, 1.5),
-    ],
-    boostedMultipliers: [aBoostedMultiplier(5, 1, 12), aBoostedMultiplier(4, 1, 7)],
+    dynamicMultipliers: [...forFivePicks, ...forFourPicks],
+    boostedMultipliers: [boostedForFivePicks, boostedForFourPicks],
     picks: picksWith(),
     ...changes,
   });
@@ -39,8 +39,9 @@ const boosted = { projection: aProjection({ type: "BOOSTED" }) };
 const won = { status: "SETTLED", result: "WIN", winningDynamicMultiplier: aDynamicMultiplier(5, 4, 5) } as const;
 const perfect = { gameMode: "PERFECT", dynamicMultipliers: null, boostedMultipliers: null } as const;
 
-// The range as placed goes from the lowest to the highest multiplier. An adjusted one keeps the service's order: "6x-1.5x".
-// An open entry's winnings are those of the last multiplier in the service's order, or of the boosted one.
+// The range as placed goes from the lowest to the highest of the multipliers for five picks. With a void pick, the adjusted range goes
+// from the first to the last of those for four picks, in the service's order: "6x-1.5x". The last or the boosted one decides what an
+// open entry can win: 1.5 * $10 = $15.
 test.each<[name: string, changes: Changes, initial: string, adjusted: string, toWin: number]>([
   ["Dynamic play", {}, "2x-10x", "2x-10x", 50],
   ["with a boosted pick", { picks: picksWith(boosted) }, "2x-12x", "2x-12x", 120],

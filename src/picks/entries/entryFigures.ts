@@ -37,7 +37,7 @@ export const getEntryPayout = (entry: { picks?: readonly Pick<PayoutPick, "resul
 
 /**
  * Returns Dynamic play's payouts: the initial ones for all picks, lowest first, and the current ones for the picks that aren't
- * void, in the service's order.
+ * void. The current ones keep the service's order, because the last of them is the one that an open entry can win.
  */
 function getDynamicMultipliers(entry: MaybeEntry) {
   const { voidedCount = 0, availableCount = 0 } = getEntryPayout(entry);
@@ -78,7 +78,17 @@ function getMultipliersRange(tiers: readonly Tier[], boosted?: Tier) {
   return `${tiers[0]?.multiplier}x-${last?.multiplier}x`;
 }
 
-/** Returns the multiplier as placed, or adjusted for void picks: "6x", or "2x-10x" in Dynamic play. */
+/**
+ * Returns the multiplier as placed ("initial") or as it is now ("adjusted"): "6x", or a range like "2x-10x" in Dynamic play, which pays
+ * more for each right pick. Dynamic play shows:
+ *
+ * | Entry                 | initial         | adjusted                  |
+ * | --------------------- | --------------- | ------------------------- |
+ * | without void picks    | range as placed | range as placed           |
+ * | with void picks       | range as placed | range for the other picks |
+ * | won                   | what it won     | what it won               |
+ * | won, with void picks  | range as placed | what it won               |
+ */
 export function getMultiplier(entry: MaybeEntry, type: "initial" | "adjusted") {
   const { initialMultipliers, currentMultipliers } = getDynamicMultipliers(entry);
   const { initialBoostedMultiplier, nonVoidedBoostedMultiplier } = getBoostedDetails(entry);
@@ -87,6 +97,7 @@ export function getMultiplier(entry: MaybeEntry, type: "initial" | "adjusted") {
 
   const singleMultiplier = `${(isAdjusted ? entry?.multiplier : entry?.initialMultiplier) ?? 0}x`;
   const initialRange = getMultipliersRange(initialMultipliers, initialBoostedMultiplier);
+  // Other entries have a range only if the service sends payouts for fewer right picks, too.
   if (gameMode !== "DYNAMIC") return isAdjusted ? singleMultiplier : (initialRange ?? singleMultiplier);
 
   const won = result === "WIN" && winningDynamicMultiplier ? `${winningDynamicMultiplier.multiplier}x` : undefined;
@@ -107,7 +118,7 @@ export function getToWin(entry: MaybeEntry) {
 
 const defaultNegativeToZero = (amount: number | null | undefined) => Math.max(0, amount ?? 0);
 
-/** Returns the amount that goes with `getEntryStatus`: "$60", or "--" for a lost entry. */
+/** Returns the refund, the winnings or an open entry's possible winnings: "$60", or "--" for a lost entry. */
 export function getAmount(entry: MaybeEntry) {
   if (entry?.result === "VOID") return toLocaleCurrency(defaultNegativeToZero(entry.amount));
   if (entry?.result === "LOSS" && entry.status !== "PENDING") return "--";
@@ -123,6 +134,7 @@ export function getEntryDetails(
   return {
     p2pGameType,
     voidedCount,
+    // In group play, the current multiplier counts. With void picks, the screens show it beside the one as placed.
     multiplierType: p2pGameType && !voidedCount ? ("adjusted" as const) : ("initial" as const),
     initialMultiplierEqualsMultiplier: p2pGameType && entry.initialMultiplier === entry.multiplier,
     hasRevivedPicks: !!entry?.picks?.some(({ voidType }) => voidType === "REVIVE"),

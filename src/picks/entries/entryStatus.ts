@@ -51,6 +51,7 @@ const pendingEntryDynamic = (entry: Maybe<EntryStateAndMode>) =>
 
 /** Returns the caption of the amount that `getAmount` returns. */
 export function getEntryStatus(entry: Maybe<EntryStateAndMode>) {
+  // Nothing is paid before the entry is settled, even if its result is known.
   if (pendingEntryNotSettled(entry) || pendingEntryDynamic(entry)) return "Win up to";
   if (entry?.status === "PENDING") return "To win";
   if (!entry?.result) return "";

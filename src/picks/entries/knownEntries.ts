@@ -68,7 +68,10 @@ export function receiveEntries(entries: readonly KnownEntry["entry"][], requestT
 /** Returns an entry without subscribing to it, for event handlers. */
 export const getKnownEntry = (id: string) => useKnownEntries.getState()[id]?.entry;
 
-/** Subscribes a list item to its entry. The entry has only the fields of lists until its details have been fetched. */
+/**
+ * Subscribes a list item to its entry. Renders with low priority, so that scrolling stays smooth. The entry has only the fields of lists
+ * until its details have been fetched.
+ */
 export const useEntryInList = (id: string) => useLiveState(useKnownEntries, (known) => known[id]?.entry);
 
 /** Subscribes the screen of one entry. Updates at once, because there is no scrolling list to disturb. */

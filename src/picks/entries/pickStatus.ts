@@ -41,6 +41,7 @@ const getStatusForInProgress = ({ outcome }: { outcome: Outcome }): PickStatus =
 
 type PickResult = { result: Maybe<Result>; voidType: Maybe<VoidType> };
 
+/** Returns a void pick's status. Picks of cancelled entries also count as revived here; `getDecidedStatus` leaves them out. */
 export function getStatusForVoid({ result, voidType }: PickResult): PickStatus {
   if (getIsStandardVoid(result, voidType)) return "void";
   return voidType === "TIE" ? "tie" : "revived";
@@ -55,6 +56,7 @@ export const getDecidedStatus = ({ result, voidType }: PickResult) => {
 const getStatusForResult = ({ result }: Pick<PickResult, "result">): PickStatus =>
   (result && resultMap[result]) ?? "upcoming";
 
+/** Returns the status of any pick, open or decided. */
 export function getPickStatus(pick: PickResult & { outcome: Outcome; eventStatus: Maybe<EventStatus> }): PickStatus {
   if (pick.eventStatus === "IN_PROGRESS" && !pick.result) return getStatusForInProgress(pick);
   return pick.result === "VOID" ? getStatusForVoid(pick) : getStatusForResult(pick);

@@ -21,7 +21,8 @@ export async function readEntry(id: string) {
   const { getEntry } = data;
   if (!getEntry) throw new Error(`The service knows no entry ${id}`);
   receiveEntries([getEntry], requestedAt(getEntry));
-  return copyResponseTime(data, getEntry);
+  copyResponseTime(data, getEntry); // so that callers can calculate the entry's age
+  return getEntry;
 }
 
 /** Fetches a placed entry's lineup, with the currently available projections. */

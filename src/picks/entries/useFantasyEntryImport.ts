@@ -37,14 +37,14 @@ const isPlayable = ({ entry }: SharedEntry) =>
 
 const isSharingOn = () => productFlag("enable_share_and_reuse_lineups")(useJurisdictionStore.getState());
 
-/** Returns "abc" for "kivopickem://entry/abc". Undefined for links to anything else. */
+/** Returns "abc" for "kivopickem://entry/abc", with a query if the link has one. Undefined for links to anything else. */
 function extractShortIdFromURL(link: string) {
   if (!isSocialShareLink(link)) return undefined;
   const isWebLink = link.startsWith(`${URLS.APP_LINKS_URL}/e/`);
   return (isWebLink ? new URL(link).pathname : link).split("/").at(-1);
 }
 
-/** Returns the link's id. Undefined without one, or with one that would change the request's path. */
+/** Returns the link's id without a query. Undefined if it is missing, or would change the request's path. */
 function getValidLinkId(link: string) {
   const [id = ""] = (extractShortIdFromURL(link) ?? "").split(/[?#]/);
   return ["", ".", ".."].includes(id) ? undefined : id;

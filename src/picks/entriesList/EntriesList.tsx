@@ -17,7 +17,7 @@ import type { EntryFilteringCriteria } from "../graphql/documents";
 import { EntryItem } from "./EntryItem";
 import { useInfiniteFilteredEntries } from "./useInfiniteFilteredEntries";
 
-/** A tab, which lists entries with a status or with a result. */
+/** A tab, which lists entries with a status or with a result. Its label is always in English. */
 export type Section = EntryFilteringCriteria & { label: string };
 
 export const sections = {

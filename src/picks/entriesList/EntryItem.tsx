@@ -99,6 +99,7 @@ export const EntryItem = memo(function EntryItem({ id }: { id: string }) {
   const picks = entry.picks ?? [];
   const { badge, multiplier } = describeEntry(entry);
   const open = () => {
+    // Deletes the records of closed warnings that have expired, because they are kept on the device.
     useEntriesWarningStore.getState().actions.removeFromEntryWarningBanners(Date.now());
     navigation.navigate("EntryScreen", { id });
   };

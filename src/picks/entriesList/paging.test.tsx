@@ -27,7 +27,7 @@ test("an entry with a pending cancellation is listed as open", async () => {
   const refetch = () => act(() => result.current.refetch().then(flushPromises));
   await refetch();
   const [newest = ""] = result.current.data?.ids ?? [];
-  await controlBackend("fantasy/entries", { id: newest, age: 0 });
+  await controlBackend("fantasy/entries", { id: newest, age: 0 }); // Only new entries can be cancelled.
   await graphqlClient.getState().mutation(CancelEntryDocument, { id: newest }).toPromise();
   await refetch();
   expect([getKnownEntry(newest)?.status, result.current.data?.ids[0]]).toEqual(["CANCEL_REQUESTED", newest]);
@@ -54,6 +54,7 @@ test("200 entries are listed without gaps or duplicates, although one is settled
   await finish(refetch());
   const openIds = getListedIds();
   expect(openIds.length).toBeLessThan(170); // Both times, each of about 20 pages has settled an entry.
+  // The list that was read while entries left it contains all that are still open.
   expect(openIds.filter((id) => !idsWhileSettling.includes(id))).toEqual([]);
   expect(openIds.filter((id) => hasEnded(getKnownEntry(id) ?? { status: null }))).toEqual([]);
 });

@@ -11,6 +11,12 @@ import {
 
 const PAGE_SIZE = 10;
 
+/**
+ * Returns a number of pages for services that don't count them. After a full page there is another one. Any other page is the last, and
+ * its own number ends the loading, because a page is loaded only if the one before it has a number below the total.
+ */
+const guessTotalPages = (page: number, entryCount: number) => (entryCount < PAGE_SIZE ? page : page + 2);
+
 async function readPage(page: number, filter: EntryFilteringCriteria) {
   const variables = { pageable: { page, size: PAGE_SIZE }, filter };
   const response = await graphqlClient
@@ -26,8 +32,7 @@ async function readPage(page: number, filter: EntryFilteringCriteria) {
   const { currentPage, totalPages, totalItems } = found;
   return {
     currentPage: currentPage ?? page,
-    // If the service doesn't count the pages, a full page counts as followed by another one, and any other page as the last.
-    totalPages: totalPages ?? (found.content.length < PAGE_SIZE ? page : page + 2),
+    totalPages: totalPages ?? guessTotalPages(page, found.content.length),
     totalItems: totalItems ?? 0,
     ids: found.content.map(({ id }) => id),
   };
@@ -68,7 +73,7 @@ export function useInfiniteFilteredEntries({ result, status }: EntryFilteringCri
     queryKey: [`filteredEntries-${result ?? status}`],
     queryFn: ({ pageParam }) => readTabPage(pageParam, { result, status }),
     initialPageParam: { page: 0, totalBefore: 0 },
-    // Pages are numbered from 0, so the last request returns an empty page.
+    // Pages are numbered from 0, so the last request is for an empty page. It finds the entries that have moved up since.
     getNextPageParam: ({ currentPage, totalPages, totalItems }): PageParam | undefined =>
       currentPage < totalPages ? { page: currentPage + 1, totalBefore: totalItems } : undefined,
     select: ({ pages }) => ({

@@ -33,6 +33,7 @@ function useLeaderboards(entryId: string) {
   const [leaderboards, setLeaderboards] = useState<readonly Leaderboard[]>([]);
   const newestRequestTime = useRef(0);
   const receive = useCallback((received: readonly Leaderboard[] | null | undefined) => {
+    // Pushed leaderboards have no request time, and count as the newest.
     const asOf = (received && requestedAt(received)) ?? performance.now();
     if (!received || asOf < newestRequestTime.current) return;
     newestRequestTime.current = asOf;

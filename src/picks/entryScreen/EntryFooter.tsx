@@ -32,7 +32,9 @@ const resultKeys = { WIN: "common:won", LOSS: "common:lost", VOID: "common:voide
 function getResultKey(entry: ListedEntry) {
   const { status, result } = normalizeStatus(entry);
   if (!status) return undefined;
-  return status === "PENDING" ? "common:pending" : resultKeys[result ?? "VOID"];
+  if (status === "PENDING") return "common:pending";
+  // The service should send a result with every settled entry. Without one, it can't be called won or lost.
+  return resultKeys[result ?? "VOID"];
 }
 
 const DetailRow = ({ label, isMuted = true, children }: PropsWithChildren<{ label: string; isMuted?: boolean }>) => (

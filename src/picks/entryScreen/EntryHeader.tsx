@@ -103,6 +103,7 @@ export function EntryHeader({ entry, openPayoutSheet }: Props) {
         )}
       </Box>
       <Row alignItems="center" width="100%">
+        {/* The stake, under the name of the game mode. */}
         <Column label={title} amount={toLocaleCurrency(entry.amount)} />
         <Separator light vertical height={18} />
         <Box flex={1} alignItems="center">

@@ -42,6 +42,7 @@ function Picture({ pick, event }: Pick<Props, "pick" | "event">) {
 /** Returns the statistic's current value. In a live game, the player's projections are updated before the entry. */
 function usePickValue({ eventId, player, projection, currentValue, result }: DetailedPick) {
   const liveValue = usePlayerProjections((state) => {
+    // With `null`, there are no projections if the store holds those of the player's next event.
     const projections = allPlayerPropsSelector(player.id, { eventId, projections: null })(state);
     return projections.find(({ key, type }) => key === projection.key && type === projection.type)?.currentValue;
   });
@@ -110,7 +111,7 @@ export const EntryPickPlayerCard = memo(function EntryPickPlayerCard({ pick, eve
               projection={projection}
               outcome={outcome}
               isVoided={isVoided}
-              arrowStyles={{ marginLeft: checkIfRegularProjection(projection.type) ? 0 : -3 }}
+              arrowStyles={checkIfRegularProjection(projection.type) ? undefined : styles.arrowBelowBadge}
             />
             <Box flex={1}>
               <ProjectionDescription selectedProjection={projection} isVoided={isVoided} />
@@ -137,6 +138,8 @@ const styles = StyleSheet.create({
   card: { borderLeftWidth: 1, borderRightWidth: 1 },
   last: { borderBottomWidth: 1, borderBottomLeftRadius: 16, borderBottomRightRadius: 16, marginBottom: 16 },
   ring: { borderWidth: 2, borderRadius: 10 },
+  /** Special projections have a badge, whose edge covers that of the arrow. */
+  arrowBelowBadge: { marginLeft: -3 },
   line: { backgroundColor: designSystem.colors.gray6 },
   shortLine: { flex: 1, backgroundColor: designSystem.colors.gray6 },
 });

@@ -19,7 +19,10 @@ import { useEntriesWarningStore } from "../entries/warningBanners";
 const HOUR_MS = 3_600_000;
 const { white } = designSystem.colors;
 
-/** Returns when the banner of a settled entry disappears, and until when a closed banner stays closed. */
+/**
+ * Returns when a settled entry's banner disappears, which is two days after the settlement. An open entry's banner stays until the user
+ * closes it, and the record of that is kept for a week.
+ */
 const getWarningBannerExpireTime = (settlementDate: string | null | undefined) =>
   settlementDate ? new Date(settlementDate).getTime() + 48 * HOUR_MS : Date.now() + 7 * 24 * HOUR_MS;
 

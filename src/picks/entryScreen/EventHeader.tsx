@@ -9,7 +9,7 @@ import { type EventV2, isTeamEvent } from "../events/events";
 import { gameUtils } from "../events/gameUtils";
 import { LeagueLogo } from "../leagues/LeagueLogo";
 
-/** The top border of an event's box. */
+/** The box around an event's header. Only its upper corners are round, because the picks follow below. */
 export const BorderTopWrapper = ({ children }: PropsWithChildren) => (
   <Box borderColor="gray6" style={styles.top}>
     {children}

@@ -65,6 +65,7 @@ export function PickSections({ entry: { picks, edgeCombos }, eventsById }: Props
       <View key={eventId}>
         <EntrySectionEventHeader event={event} showGameTrackerTooltip={!!event && event === firstLive} />
         {data.map((pick, index) => {
+          // The picks are sorted so that the partners of an edge combo are next to each other.
           const next = data[index + 1];
           return (
             <EntryPickPlayerCard

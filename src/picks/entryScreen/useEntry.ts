@@ -14,12 +14,13 @@ import { NotifyOnSettledEntryOrPickDocument, type NotifyOnSettledEntryOrPickSubs
 const POLL_INTERVAL_MS = 30_000;
 
 /**
- * Fetches the entry, which `useLatestEntry` then returns. The result is the time when it was placed, by this device's clock, which can
- * be minutes or days off.
+ * Fetches the entry and stores it where `useLatestEntry` finds it. Returns only when it was placed, by this device's clock, which can be
+ * minutes or days off.
  */
 async function refreshEntry(id: string) {
   const entry = await readEntry(id);
-  return Date.now() - (ageAt(entry, entry.createdDate) ?? 0);
+  const ageInResponse = ageAt(entry, entry.createdDate) ?? 0;
+  return Date.now() - ageInResponse;
 }
 
 /** Returns an entry and keeps it up to date until it has ended. */
@@ -34,7 +35,7 @@ export function useEntry(id: string) {
   } = useQuery({
     queryKey: ["entry", { id }],
     queryFn: () => refreshEntry(id),
-    enabled: false, // only `refresh` fetches
+    enabled: false, // `refresh` fetches, for the first time when the screen gains focus
   });
   const refresh = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
   const client = useSource(graphqlClient, (current) => current);
@@ -59,7 +60,7 @@ export function useEntry(id: string) {
     const timer = setInterval(refresh, POLL_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [isOpen, refresh]);
-  /** Stays true during retries. */
+  /** Stays true during retries, and even after one succeeded. It matters only while there is no entry. */
   const hasFailed = errorUpdateCount > 0;
   return { entry, placedAt, hasFailed, refetch };
 }

@@ -33,6 +33,7 @@ export function useEntryEvents(entry: DetailedEntry | undefined) {
   }, [client, entry, fetchCount]);
 
   useUpdatePlayerStoreWithNewData(events);
+  // Fetches again after subscribing, because changes since the first request would be missed.
   useLiveEventsPropsUpdate({ events, onSubscribed: () => setFetchCount((count) => count + 1) });
   const eventsWithoutPlayers = useStableData(useMemo(() => events.map(withoutPlayers), [events]));
   return {

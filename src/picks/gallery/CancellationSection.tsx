@@ -17,7 +17,7 @@ const outcomes: Record<string, CancellationOutcome | undefined> = {
   "Kivo Bucks": canceled({ amount: 5, currency: "FRE" }),
   Refused: { status: "refused" },
   "Refused with a reason": { status: "refused", reason: "This entry can't be canceled any more." },
-  "Still open": { status: "open" },
+  "Not decided yet": { status: "unknown" },
 };
 const names = Object.keys(outcomes);
 
