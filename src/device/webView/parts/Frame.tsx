@@ -43,6 +43,10 @@ async function loadWithHeaders(frame: HTMLIFrameElement, uri: string, headers: R
 export function Frame(props: WebViewProps) {
   const { ref, source, injectedJavaScript, style, testID, startInLoadingState, renderLoading, renderError } = props;
   const frame = useRef<HTMLIFrameElement>(null);
+  // React takes the element from refs while another screen covers this one, but the page still posts messages then.
+  const [keepFrame] = useState(() => (element: HTMLIFrameElement | null) => {
+    if (element) frame.current = element;
+  });
   const [state, setState] = useState<"loading" | "shown" | "failed">("loading");
   const [title, setTitle] = useState("");
   const loadCount = useRef(0);
@@ -174,7 +178,7 @@ export function Frame(props: WebViewProps) {
   return (
     <View style={[styles.view, style]}>
       {createElement("iframe", {
-        ref: frame,
+        ref: keepFrame,
         name: frameName,
         // Screen readers need a title, and pages of other origins don't reveal theirs.
         title: title || fallbackTitle,
