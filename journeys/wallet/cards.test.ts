@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import { setTimeout as wait } from "node:timers/promises";
 import type { FrameLocator, Page } from "playwright-core";
-import { getWebView, press } from "../actions.ts";
+import { getWebView, openLink, press, pressBack } from "../actions.ts";
 import { type Client, desktopInNewJersey, serveClient } from "../client.ts";
 import { changeUserInBackend, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
@@ -46,7 +46,14 @@ test("a deposit with a new card happens once, although the response is lost", { 
   await enterCard(card);
   equal(await card.getByLabel("Name on card").inputValue(), "Vera Fields</script><h1>Jr");
   await depositButton(card).dblclick();
-  await card.getByRole("button", { name: "Yes, it is mine" }).dblclick();
+  await card.getByRole("button", { name: "Yes, it is mine" }).waitFor();
+  // The bank confirms the payment while another screen covers the form.
+  await openLink(page, "kivopickem://promos");
+  await page.getByRole("heading", { name: "Fantasy promotions" }).waitFor();
+  await page.waitForTimeout(1000); // until the app has frozen the covered screen
+  await page.frameLocator("iframe").getByText("Yes, it is mine").dispatchEvent("click");
+  while ((await readDeposits(phoneClient, "verified")).length === 0) await wait(50);
+  await pressBack(page);
   await page.getByText("Fantasy deposit requested").waitFor();
   deepEqual(await readDeposits(phoneClient, "verified"), [2500]);
   await press(page, "Done");

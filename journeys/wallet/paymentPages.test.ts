@@ -113,6 +113,22 @@ test("a failed payment returns to its amount, and leaving the payment page cance
       },
       status: "PAYMENT_CANCELLED",
     },
+    {
+      paymentPage: "as chosen",
+      async returnToAmount() {
+        const leaveLink = pageInApp(page).getByText("Go back without paying");
+        await leaveLink.waitFor();
+        await openLink(page, "kivopickem://promos");
+        const promotions = page.getByRole("heading", { name: "Fantasy promotions" });
+        await promotions.waitFor();
+        // The payment page ends while another screen covers it. That screen must stay open.
+        await leaveLink.dispatchEvent("click");
+        while (transactions[0]?.status === "PAYMENT_CREATED") await page.waitForTimeout(50);
+        await promotions.click({ trial: true });
+        await pressBack(page);
+      },
+      status: "PAYMENT_CANCELLED",
+    },
   ];
   for (const { paymentPage, returnToAmount, status } of cases) {
     await phoneClient.controlBackend("switches", { "payments.page": paymentPage });

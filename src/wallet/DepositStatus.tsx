@@ -4,6 +4,7 @@ import { LoadingScreen } from "../design/screen/Screen";
 import { listUnacknowledged, markAcknowledged } from "../foundation/money/outcomes";
 import type { OutcomeNotice } from "../foundation/money/types";
 import { read } from "../foundation/storage/storage";
+import { closeScreen } from "../frame/navigation/replaceScreen";
 import type { Routes } from "../frame/navigation/routes";
 import { useCoreNavigation } from "../frame/navigation/useCoreNavigation";
 import { TrustlyReturn } from "./bankVerification/TrustlyReturn";
@@ -36,7 +37,7 @@ function PaymentReturn(params: ReturnParams) {
   const navigation = useNavigation();
   const { openHome } = useCoreNavigation();
 
-  const leave = () => (navigation.canGoBack() ? navigation.goBack() : openHome("lobby"));
+  const leave = () => (navigation.canGoBack() ? closeScreen(navigation) : openHome("lobby"));
   const redirect = useEffectEvent(async () => {
     if (currentStatus.includes(TrustlyStatus.CANCEL)) {
       // False while a bank verifies the user's identity. Absent if none ever has.

@@ -1,6 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { LoadingScreen } from "../../../design/screen/Screen";
 import { isWeb } from "../../../device/platform/platform";
+import { closeScreen } from "../../../frame/navigation/replaceScreen";
 import type { Routes } from "../../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
 import { PaymentMethodTypes } from "../../methods/paymentMethodTypes";
@@ -17,7 +18,7 @@ export default function MazoomaDepositWebView() {
     if (outcome.status !== "pageReady") return showDepositResult(navigation, outcome, request);
     openPaymentWindow(outcome.url);
     // In a browser, the bank's page has replaced the app by now.
-    if (!isWeb) navigation.goBack();
+    if (!isWeb) closeScreen(navigation);
   });
   return <LoadingScreen />;
 }
