@@ -1,16 +1,15 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 import { LoadingScreen } from "../design/screen/Screen";
-import { listUnacknowledged, markAcknowledged } from "../foundation/money/outcomes";
+import { listUnacknowledged } from "../foundation/money/outcomes";
 import type { OutcomeNotice } from "../foundation/money/types";
-import { read } from "../foundation/storage/storage";
 import { closeScreen } from "../frame/navigation/replaceScreen";
 import type { Routes } from "../frame/navigation/routes";
 import { useCoreNavigation } from "../frame/navigation/useCoreNavigation";
 import { TrustlyReturn } from "./bankVerification/TrustlyReturn";
-import { TrustlyStatus, trustlyKeys } from "./bankVerification/trustlyKyc";
+import { isVerificationPending, TrustlyStatus } from "./bankVerification/trustlyKyc";
 import { PayPalStatus } from "./deposit/depositReturn";
-import { showPageOutcome } from "./deposit/payment/depositOutcomes";
+import { markAsAbandoned, showPageOutcome } from "./deposit/payment/depositOutcomes";
 import { isPaidOnPage, restoreDepositRequest } from "./deposit/payment/depositRequest";
 import { closePaymentWindow } from "./deposit/payment/paymentWindow";
 import { restartDeposit } from "./deposit/result/leaveDeposit";
@@ -29,7 +28,9 @@ async function findPayment({ selectedAmount, paymentProvider }: ReturnParams) {
     const { type, amount } = restoreDepositRequest(notice);
     return type === paymentProvider && Number(amount) === Number(selectedAmount);
   };
-  return pendingDeposits.find(isMatch) ?? pendingDeposits[0];
+  // A link that names none of them most likely belongs to the newest. It only decides which outcome the user sees now: no money moves.
+  const [newest] = pendingDeposits;
+  return pendingDeposits.find(isMatch) ?? newest;
 }
 
 function PaymentReturn(params: ReturnParams) {
@@ -40,9 +41,8 @@ function PaymentReturn(params: ReturnParams) {
   const leave = () => (navigation.canGoBack() ? closeScreen(navigation) : openHome("lobby"));
   const redirect = useEffectEvent(async () => {
     if (currentStatus.includes(TrustlyStatus.CANCEL)) {
-      // False while a bank verifies the user's identity. Absent if none ever has.
-      const isVerifying = (await read(trustlyKeys.isProcessed)) === false;
-      return isVerifying ? navigation.dispatch(StackActions.popTo("KycSelector")) : leave();
+      const hasCancelledVerification = await isVerificationPending();
+      return hasCancelledVerification ? navigation.dispatch(StackActions.popTo("KycSelector")) : leave();
     }
     const notice = await findPayment(params);
     if (!notice) return leave();
@@ -52,7 +52,7 @@ function PaymentReturn(params: ReturnParams) {
     const openOutcome = (name: string, params: object) => navigation.dispatch(StackActions.popTo(name, params));
     if (hasPaid || hasFailed) return showPageOutcome(openOutcome, notice, hasPaid);
     // The user has left the page, and may pay in another way.
-    void markAcknowledged({ ...notice, shown: "missing" });
+    void markAsAbandoned(notice);
     const { amount: selectedAmount, ...payment } = restoreDepositRequest(notice);
     restartDeposit(navigation, { ...payment, selectedAmount });
   });

@@ -155,17 +155,25 @@ test("a withdrawal whose methods can't be read shows an error, and the next pres
 });
 
 test.each<
-  [title: string, enterAmount: (pad: ReturnType<typeof useDepositAmount>) => void, amount: number, chosenBefore: string]
+  [
+    title: string,
+    enterAmount: (pad: ReturnType<typeof useDepositAmount>) => void,
+    amount: number,
+    amountChosenBefore: string,
+  ]
 >([
   ["replaces an amount that the user hasn't chosen", () => {}, 75, ""],
   ["keeps a typed amount", ({ onNumberPress }) => onNumberPress(7), 7, ""],
   ["keeps a quick amount", ({ choose }) => choose("25"), 25, ""],
   ["keeps the amount that was chosen before a failed payment", () => {}, 33, "33"],
-])("a suggested amount that arrives late %s", async (_, enterAmount, amount, chosenBefore) => {
+])("a suggested amount that arrives late %s", async (_, enterAmount, amount, amountChosenBefore) => {
   jest.spyOn(remoteConfig, "getValues").mockReturnValue({ fantasy_deposit_prefill_amount: "75" });
-  const { result } = await renderHook(() => useDepositAmount(getWalletForJurisdiction("FANTASY"), { chosenBefore }), {
-    wrapper: RestQueryClientProvider,
-  });
+  const { result } = await renderHook(
+    () => useDepositAmount(getWalletForJurisdiction("FANTASY"), { amountChosenBefore }),
+    {
+      wrapper: RestQueryClientProvider,
+    },
+  );
   await act(async () => enterAmount(result.current));
   cacheConfig({ HAS_USER_DEPOSITED: true });
   await waitForAnimations();

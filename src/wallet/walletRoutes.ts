@@ -4,7 +4,7 @@ import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 import { getWalletForProduct, type PaymentWallet } from "../session/wallet/paymentWallet";
 import type { SalvageOptions } from "./deposit/result/salvageOptions";
-import type { RemovableCard, WithdrawalMethod } from "./methods/methodQueries";
+import type { SavedCard, WithdrawalMethod } from "./methods/methodQueries";
 import type { DepositOrigin, Payment } from "./methods/payment";
 import type { PaymentMethodTypes } from "./methods/paymentMethodTypes";
 import {
@@ -164,12 +164,12 @@ export const debitCardRoutes = {
     options: transitions.gestureDisabledFullHeight,
     link: "account/manage-debit-cards",
   }),
-  ManageExpiredDebitCardDetail: route<{ selectedMethod: RemovableCard } | undefined>({
+  ManageExpiredDebitCardDetail: route<{ selectedMethod: SavedCard } | undefined>({
     screen: loadScreen(() => import("./savedCards/manage/ManageExpiredDebitCardDetail")),
     options: transitions.gestureDisabled,
     link: "update-expired-card",
   }),
-  ManageDebitCardExpiryUpdate: route<{ selectedMethod: RemovableCard }>({
+  ManageDebitCardExpiryUpdate: route<{ selectedMethod: SavedCard }>({
     screen: loadScreen(() => import("./savedCards/manage/ManageDebitCardExpiryUpdate")),
     options: transitions.gestureDisabled,
   }),

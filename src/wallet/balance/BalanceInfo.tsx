@@ -60,7 +60,7 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
     { label: t("kivo_bucks"), amount: kivoBucks, color: "purple", testID: "kivoBucks" },
   ];
   const segments = balances.map(({ amount, color }) => ({ value: amount, color: colors[color] }));
-  /** A grey ring. Kivo Bucks alone don't fill the chart. */
+  // The chart is a grey ring for an empty wallet, and also if there are only Kivo Bucks.
   const emptySegments = [{ value: 100, color: colors.gray5 }];
   return (
     <Box alignItems="center">
@@ -87,6 +87,7 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
 export function BalanceInfo({ product }: { product: Product }) {
   const wallet = useActiveWalletStore((state) => state.wallets[product]);
   const isFetching = useActiveWalletStore((state) => state.walletLoading);
+  // Without a product there are no balances to load, and zeros are shown.
   const isLoaded = wallet !== unloadedWallet || product === Product.None;
   // If nothing is loading, missing balances mean that the last request has failed.
   return (

@@ -5,7 +5,7 @@ import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { read, save } from "../../foundation/storage/storage";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { usePreventLeaving } from "../../frame/preventLeaving";
-import { readBankWallet, trustlyKeys, useTrustlyKyc } from "./trustlyKyc";
+import { isVerificationPending, readBankWallet, trustlyKeys, useTrustlyKyc } from "./trustlyKyc";
 import { prepareOutcomeScreen } from "./trustlyOutcomes";
 
 /**
@@ -21,8 +21,7 @@ export function TrustlyReturn() {
   async function finishVerification() {
     // Anybody can create such a link, so it counts only if this device has opened the bank's page. The amount is the
     // one that was chosen then.
-    const isPending = (await read<boolean>(trustlyKeys.isProcessed)) === false;
-    if (!isPending) return openHome("lobby");
+    if (!(await isVerificationPending())) return openHome("lobby");
     const transactionId = (await read<string>(trustlyKeys.transactionId)) ?? "";
     const amount = (await read<string>(trustlyKeys.amount)) ?? "";
     const wallet = await readBankWallet();

@@ -23,7 +23,7 @@ import { isFailedTransaction } from "../history/transactionActivity";
 import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 import { successfulDepositScreen } from "../resultScreens";
 
-/** Parts of the status in the link that a bank returns by. */
+/** The link by which a bank's page returns has a status that contains one of these. */
 export const TrustlyStatus = { TRANSACTION: "trustly_transaction", CANCEL: "trustly_cancel" } as const;
 
 /**
@@ -40,6 +40,9 @@ export const trustlyKeys = {
   /** False from when the bank's page opens until the outcome is shown, then true. Absent before the first time. */
   isProcessed: "hasProcessedTrustlyKyc",
 } as const;
+
+/** Returns whether this device has opened a bank's page and hasn't shown the outcome yet. */
+export const isVerificationPending = async () => (await read<boolean>(trustlyKeys.isProcessed)) === false;
 
 export const LOG_TAG = "[TRUSTLY KYC]";
 
@@ -78,9 +81,10 @@ async function find({ wallet, amount }: VerificationRequest): Promise<FoundTrans
   if (!data.config.USER_KYC) return [];
   const type = PaymentMethodTypes.Trustly;
   const payments = await findPayments({ action: "deposit", amount: Number(amount), type, wallet });
-  const verified = { transaction: { verification_success: true }, age: 0 };
+  // Counts as refused, because it has no deposit. If one of the payments was successful, that decides the outcome.
+  const verifiedWithoutDeposit = { transaction: { verification_success: true }, age: 0 };
   return [
-    verified,
+    verifiedWithoutDeposit,
     ...payments.map(({ transaction: { status }, age }) => ({
       transaction: { verification_success: true, deposit_status: isFailedTransaction(status) ? "failed" : "success" },
       age,

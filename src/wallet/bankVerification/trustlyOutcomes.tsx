@@ -40,6 +40,7 @@ const showVerificationFailed = (notices: OutcomeNotice[], failedKycCount: number
     title: t("kyc:trustly_verification_failed_title"),
     subtitle: t("kyc:trustly_verification_failed_description"),
     primaryButton: t("kyc:manually_verify"),
+    // The next sign-in leads back to the verification, where the user can do it manually.
     handlePress: signOut,
     showSecondaryButton: false,
     showNavbarTitle: false,
@@ -79,6 +80,7 @@ function showVerifiedWithoutDeposit(
     handlePress: () => depositWithDebit(wallet, selectedAmount, option),
     secondaryButton: t("common:go_to_product_lobby", { product: productNames[product] }),
     handleSecondaryPress: openLobby,
+    // Like closing the first step of the manual verification.
     closeIconHandlePress: signOut,
   });
 }
@@ -122,7 +124,7 @@ export const verificationNotifier: OutcomeNotifier = async ([intent]) => {
   const outcome = await findUnreadOutcome(intent, () => verificationOperation({ wallet, transactionId, amount }));
   if (!outcome) return;
   if (outcome.status === "missing") {
-    // The request had no effect, so there is nothing to show.
+    // The request had no effect, so there is nothing to show. "refused" is final and ends the search, unlike "missing".
     await markAcknowledged({ ...outcome.notice, shown: "refused" });
     return;
   }

@@ -24,7 +24,10 @@ type QuickDepositProps = {
   quickDepositValues?: Record<string, string>;
 };
 
-/** Buttons that replace the typed amount. Values that aren't positive numbers are left out. */
+/**
+ * Buttons like "+$50". Despite the plus they replace the typed amount, and don't add to it. Values that aren't positive numbers are
+ * left out.
+ */
 export function QuickDepositButtonsSection({ selectedValue, setInputValue, quickDepositValues }: QuickDepositProps) {
   if (!quickDepositValues) return null;
   const choose = (amount: string) => {

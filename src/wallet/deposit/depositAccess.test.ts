@@ -2,14 +2,17 @@ import { aUserConfig } from "../../../local-backend/world/records.ts";
 import { GenericError } from "../../foundation/rest/errors";
 import { type DepositAccess, getDepositAccess } from "./depositAccess";
 
-type PlayerLocation = Parameters<typeof getDepositAccess>[1];
+type JurisdictionState = Parameters<typeof getDepositAccess>[1];
 
 /** A state in which the user plays Picks. */
-const locationWith = (deposit_enabled?: boolean) =>
-  ({ product: "pickem", jurisdictionSettings: { productConfig: { settings: { deposit_enabled } } } }) as PlayerLocation;
-const open = locationWith(/* deposit_enabled */ true);
-const closed = locationWith(/* deposit_enabled */ false);
-const unconfigured = locationWith();
+const stateWith = (deposit_enabled?: boolean) =>
+  ({
+    product: "pickem",
+    jurisdictionSettings: { productConfig: { settings: { deposit_enabled } } },
+  }) as JurisdictionState;
+const open = stateWith(/* deposit_enabled */ true);
+const closed = stateWith(/* deposit_enabled */ false);
+const unconfigured = stateWith();
 
 const accountWith = (...changes: Parameters<typeof aUserConfig>) => ({
   data: { data: { config: aUserConfig(...changes) } },

@@ -8,7 +8,7 @@ import { type JurisdictionSettings, useJurisdictionStore } from "../../session/s
 
 /** The cached account configuration, and the error of the last attempt to read it. */
 type Account = { data?: UserConfig; error?: unknown };
-type PlayerLocation = { product: Product; jurisdictionSettings?: JurisdictionSettings };
+type JurisdictionState = { product: Product; jurisdictionSettings?: JurisdictionSettings };
 
 /** "open" for the wallet of `product`. "unknown" until the account has been read. */
 export type DepositAccess =
@@ -20,15 +20,15 @@ export type DepositAccess =
  */
 export function getDepositAccess(
   requested: Product | undefined,
-  location: PlayerLocation,
+  jurisdictionState: JurisdictionState,
   { data, error }: Account = {},
 ): DepositAccess {
   const config = data?.data.config;
   if (config?.USER_IS_SELF_EXCLUDED || isUserBlockedError(error)) return { status: "blocked" };
-  if (!productFlag("deposit_enabled")(location)) return { status: "unavailable" };
+  if (!productFlag("deposit_enabled")(jurisdictionState)) return { status: "unavailable" };
   if (!config) return { status: "unknown" };
   if (!config.USER_KYC) return { status: "verification" };
-  return { status: "open", product: requested && requested !== Product.None ? requested : location.product };
+  return { status: "open", product: requested && requested !== Product.None ? requested : jurisdictionState.product };
 }
 
 /** Uses the cached account, so that a press of a button gets the result at once. */

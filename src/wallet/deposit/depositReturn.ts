@@ -37,6 +37,7 @@ const pageStatuses: string[] = [PayPalStatus.SUCCESS, PayPalStatus.ERROR, PayPal
  */
 export function parsePageStatus(url: string) {
   const returnParams = parseDepositReturn(url);
+  // Banks also return by this link when the user has left their page. That counts as a failure, whose message offers another attempt.
   if (returnParams)
     return returnParams.currentStatus === PayPalStatus.SUCCESS ? PayPalStatus.SUCCESS : PayPalStatus.ERROR;
   const status = url.slice(url.lastIndexOf("/") + 1);

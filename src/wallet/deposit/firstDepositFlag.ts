@@ -5,12 +5,15 @@ import { authUserKeys } from "../../session/account/userKeys";
 
 const KEY = "firstDeposit";
 
-/** "made" stays stored until the account reports the first deposit, so that the next one doesn't count as the first, too. */
+/**
+ * The stored value. "begun" when the user's first deposit starts, and "made" when one has succeeded. The account may count that deposit
+ * only later. Until it does, "made" stays stored, so that the next deposit doesn't count as the first, too.
+ */
 type FirstDeposit = "begun" | "made";
 
 /**
- * Stores whether the deposit that is about to start is the user's first. Stored beforehand, because the account may
- * already count the deposit when it ends.
+ * Stores whether the deposit that is about to start is the user's first. When it ends, the account can't tell any more,
+ * because it may already count it.
  */
 export async function flagFirstDeposit() {
   const account = queryClient.getQueryData<UserConfig>(authUserKeys.config());
@@ -18,10 +21,7 @@ export async function flagFirstDeposit() {
   else if ((await read<FirstDeposit>(KEY)) !== "made") await save(KEY, "begun" satisfies FirstDeposit);
 }
 
-/**
- * Returns whether the deposit that has just ended is the user's first. After a success, later deposits don't count as
- * the first.
- */
+/** Returns whether the deposit that has just ended is the user's first. */
 export async function consumeFirstDepositFlag(hasSucceeded: boolean) {
   const isFirst = (await read<FirstDeposit>(KEY)) === "begun";
   if (isFirst && hasSucceeded) await save(KEY, "made" satisfies FirstDeposit);

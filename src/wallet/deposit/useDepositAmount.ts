@@ -29,26 +29,29 @@ export function usePrefilledAmounts(product: Product) {
 }
 
 /**
- * The amount on the number pad. `chosenBefore` is what the user has chosen on an earlier screen. The operators'
+ * The amount on the number pad. `amountChosenBefore` is what the user has chosen on an earlier screen. The operators'
  * suggestion, which may load later, replaces `startingAmount`, but never an amount that the user has chosen.
  */
 export function useDepositAmount(
   { product }: PaymentWallet,
-  { chosenBefore = "", startingAmount = "" }: { chosenBefore?: string; startingAmount?: string } = {},
+  { amountChosenBefore = "", startingAmount = "" }: { amountChosenBefore?: string; startingAmount?: string } = {},
 ) {
-  const wasChosenBefore = Number(chosenBefore) > 0;
+  const wasChosenBefore = Number(amountChosenBefore) > 0;
   const { pristine, number, setInputValue, ...pad } = useCurrencyNumberPad(
-    Number(wasChosenBefore ? chosenBefore : startingAmount),
+    Number(wasChosenBefore ? amountChosenBefore : startingAmount),
   );
-  const [hasChosen, setHasChosen] = useState(false);
+  const [hasPressedQuickAmount, setHasPressedQuickAmount] = useState(false);
   const suggested = usePrefilledAmounts(product);
   const [lastSuggested, setLastSuggested] = useState("");
   if (suggested !== lastSuggested) {
     setLastSuggested(suggested);
-    if (suggested && pristine && !hasChosen && !wasChosenBefore) setInputValue(suggested);
+    const hasTyped = !pristine;
+    const isUsersOwnAmount = hasTyped || hasPressedQuickAmount || wasChosenBefore;
+    if (suggested && !isUsersOwnAmount) setInputValue(suggested);
   }
+  /** For the buttons with quick amounts. */
   const choose = (amount: string) => {
-    setHasChosen(true);
+    setHasPressedQuickAmount(true);
     setInputValue(amount);
   };
   return { ...pad, number, choose };

@@ -22,7 +22,7 @@ export function getDepositErrorMessage(maximum: number, amount: string, limits: 
   return findExceeded(dollars, getAllowances("deposit", ownLimits))?.message ?? "";
 }
 
-/** Validates an amount in dollars. At 0 nothing is typed yet, so the last message stays. */
+/** Validates an amount in dollars. While the user deletes a rejected amount, down to 0, its message stays. */
 export function useDepositAmountValidation({ amount }: { amount: number }) {
   const minimum = useJurisdictionStore(appSetting("TransactionSettings", "minimum_deposit")) || "10";
   const maximum = useJurisdictionStore(appSetting("TransactionSettings", "single_deposit_limit")) || "50000";

@@ -42,7 +42,7 @@ export function useOpenDeposit() {
  * For code that skips the deposit screen. Returns a function that opens a payment if the user may deposit, and
  * otherwise the deposit screen.
  */
-export function useOpenPayment({ wallet: { product }, origin, selectedAmount }: Payment) {
+export function useRunIfDepositAllowed({ wallet: { product }, origin, selectedAmount }: Payment) {
   const openDeposit = useOpenDeposit();
   return (open: () => void) => {
     if (getCurrentDepositAccess(product).status === "open") open();

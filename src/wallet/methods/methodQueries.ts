@@ -21,8 +21,8 @@ export type DepositOptions = Infer<typeof DepositOptionsSchema>;
 /** A payment method that the service offers for deposits. */
 export type DepositOption = DepositOptions["data"][number];
 
-/** An option that this build can pay with. */
-export type OfferedOption = DepositOption & { type: PaymentMethodTypes };
+/** An option whose type this build knows. The service may offer others. */
+export type SupportedOption = DepositOption & { type: PaymentMethodTypes };
 
 /** A method that the user has paid with before. */
 export type SavedMethod = DepositOptions["preferred_payments"][number];
@@ -109,7 +109,7 @@ export function useWithdrawalMethods(wallet: PaymentWallet) {
 export const ensureWithdrawalMethods = (wallet: PaymentWallet) => ensureQuery(withdrawalMethodsQuery(wallet));
 
 /** A saved debit card, with its wallet. */
-export type RemovableCard = Infer<typeof CardsSchema>["data"][number] & { wallet: PaymentWallet };
+export type SavedCard = Infer<typeof CardsSchema>["data"][number] & { wallet: PaymentWallet };
 
 export const removableCardKeys = { all: ["removable-debit-cards"], delete: ["delete-debit-card"] };
 
@@ -117,7 +117,7 @@ const REMOVABLE_DEBIT_CARDS_LOG_TAG = "[removable-debit-cards]: ";
 
 const cardsPath = path`/auth/wallet/removable-cards`;
 
-async function fetchRemovableCards(wallet: PaymentWallet): Promise<RemovableCard[]> {
+async function fetchRemovableCards(wallet: PaymentWallet): Promise<SavedCard[]> {
   try {
     const { data } = await morvaneWallet(wallet).get(cardsPath, CardsSchema);
     return data.map((card) => ({ ...card, wallet }));
@@ -128,10 +128,10 @@ async function fetchRemovableCards(wallet: PaymentWallet): Promise<RemovableCard
 }
 
 /**
- * Returns whether the service still holds a card. Throws when one of the listed cards can't be read: it may be this
- * one.
+ * Returns whether a card is still saved. Unlike `fetchRemovableCards`, it throws if one of the cards has an unreadable id, because that
+ * may be the card in question.
  */
-export const isCardSaved = async ({ wallet, payment_type_id: id }: RemovableCard) =>
+export const isCardSaved = async ({ wallet, payment_type_id: id }: SavedCard) =>
   (await morvaneWallet(wallet).get(cardsPath, CardIdsSchema)).data.some(
     ({ payment_type_id }) => payment_type_id === id,
   );

@@ -29,7 +29,7 @@ export type Payment = {
   payment_type_id?: string;
 };
 
-/** Returns the payment without what belongs to one payment method only. */
+/** Returns the payment without the saved method or the token to charge, so that the user can pay with another method. */
 export const withoutMethod = ({ wallet, origin, selectedAmount, currency }: Payment): Payment => ({
   wallet,
   origin,

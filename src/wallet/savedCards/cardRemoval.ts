@@ -8,7 +8,7 @@ import { ignoreBody } from "../../foundation/rest/schema";
 import { clearOnSignOut } from "../../foundation/stores/userData";
 import type { IdpvSource } from "../../frame/kycSteps";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
-import { isCardSaved, type RemovableCard, removableCardsQuery } from "../methods/methodQueries";
+import { isCardSaved, removableCardsQuery, type SavedCard } from "../methods/methodQueries";
 
 type DebitCardRemovalStore = {
   /** The card to remove after its owner has been verified. */
@@ -35,11 +35,11 @@ clearOnSignOut(() => useDebitCardRemovalStore.getState().resetState());
 const DELETE_DEBIT_CARD_LOG_TAG = "[delete-debit-card]: ";
 
 export type RemovalOutcome =
-  | { status: "removed"; card: RemovableCard }
+  | { status: "removed"; card: SavedCard }
   /** The service has refused. */
-  | { status: "refused"; card: RemovableCard }
+  | { status: "refused"; card: SavedCard }
   /** The user may try again. */
-  | { status: "failed"; card: RemovableCard }
+  | { status: "failed"; card: SavedCard }
   /** There is no such card, or the cards can't be read. */
   | { status: "notFound" };
 

@@ -17,7 +17,7 @@ import {
 import { appFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { ContactSupport } from "../failures/ContactSupport";
-import { invalidatePaymentMethods, type RemovableCard, removableCardKeys } from "../methods/methodQueries";
+import { invalidatePaymentMethods, removableCardKeys, type SavedCard } from "../methods/methodQueries";
 import { type RemovalOutcome, removeCard, useDebitCardRemovalStore } from "./cardRemoval";
 
 const removalMutation = { mutationKey: removableCardKeys.delete };
@@ -33,7 +33,7 @@ export function useProcessCardRemoval() {
   const { setPaymentTypeId, setVerificationSource, resetState } = useDebitCardRemovalStore.getState();
   const { mutateAsync: remove } = useMutation({ ...removalMutation, mutationFn: removeCard });
 
-  function handleRemovalProcess({ payment_type_id, wallet }: RemovableCard) {
+  function handleRemovalProcess({ payment_type_id, wallet }: SavedCard) {
     const source = IdpvSource.MANAGE_CARD;
     setPaymentTypeId(payment_type_id, wallet);
     setVerificationSource(source);
@@ -46,7 +46,7 @@ export function useProcessCardRemoval() {
       });
   }
 
-  function explainFailure(status: "refused" | "failed", card: RemovableCard) {
+  function explainFailure(status: "refused" | "failed", card: SavedCard) {
     const goBack = () =>
       card.is_expired
         ? navigate("ManageExpiredDebitCardDetail", { selectedMethod: card })
@@ -108,7 +108,7 @@ export function useConfirmRemoval() {
   const { t } = useTranslation("manage_cards");
   const { showInfoSheet } = useAlerts();
   const { handleRemovalProcess } = useProcessCardRemoval();
-  return (card: RemovableCard) =>
+  return (card: SavedCard) =>
     showInfoSheet({
       title: t("removing_a_debit_card"),
       description: t("debit_card_removal_steps_info"),
@@ -126,6 +126,6 @@ export function useIsCardRemovable() {
   const { data: dueDiligence } = useAuthUserConfig({ select: userDueDiligenceSelector });
   const { data: reason } = useAuthUserConfig({ select: userDueDiligenceReasonSelector });
   const isBlocked = dueDiligence === DueDiligence.EDD_FAILED && reason === DueDiligenceReasons.PASSIVE;
-  return ({ is_removable, closed_loop_remain }: RemovableCard) =>
+  return ({ is_removable, closed_loop_remain }: SavedCard) =>
     is_removable && !isBlocked && exceeds(MIN_OWED_FOR_SUPPORT, closed_loop_remain);
 }

@@ -37,7 +37,7 @@ export default function AddDebitCardWebView() {
     STATES,
   );
   const onMessage = useCardMessages(params, {
-    onPickerRequested: () => setShowPicker(true),
+    onStatePickerRequested: () => setShowPicker(true),
     onStateFilledIn: setAddressState,
   });
   return (

@@ -18,7 +18,7 @@ import { DebitCardAdditionFormHTML } from "./page/DebitCardAdditionFormHTML";
 
 /**
  * Returns the decline rate above which the form rejects a card. The rate is that of the card's first digits (its BIN). Without a
- * setting of the state, no card is rejected. An empty one counts as 0 and rejects nearly all.
+ * setting of the state, no card is rejected. An empty setting means 0: any card whose bank has ever declined one is rejected.
  */
 function readBadBinThreshold() {
   const threshold = Number(appSetting("UserSettings", "bad_bin_threshold")(useJurisdictionStore.getState()));
@@ -44,7 +44,7 @@ export function useCardPage({ wallet, selectedAmount, paysafeAccountId, canUse3d
   const risk = useDepositFraudRisk(wallet);
   const [page, setPage] = useState<string>();
 
-  // Created only once: a later response would discard what the user has typed.
+  // Created only once: a later response would discard what the user has typed. `setPage` renders again at once, with the page.
   if (page || user.isLoading || credentials.isPending || risk.isPending) return page;
   const { first_name = "", last_name = "", phone_number = "", email = "" } = user.data ?? {};
   setPage(

@@ -1,13 +1,13 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
 import { useMutation } from "@tanstack/react-query";
 import { LoadingScreen } from "../../../design/screen/Screen";
-import { markAcknowledged } from "../../../foundation/money/outcomes";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { PAYMENT_METHOD_NAME } from "../../methods/paymentMethods";
 import { PayPalStatus } from "../depositReturn";
+import { markAsAbandoned } from "./depositOutcomes";
 import { cancelDeposit } from "./depositRequest";
 import { PaymentPage } from "./PaymentPage";
 import { useDeposit } from "./useDeposit";
@@ -33,8 +33,8 @@ export default function DepositMethodWebView() {
   const { url, userWalletId, notice } = outcome;
   const abandonDeposit = () => {
     if (userWalletId) cancel(userWalletId);
-    // "missing" may still change: the provider may have completed the payment before it was cancelled.
-    void markAcknowledged({ ...notice, shown: "missing" });
+    // The provider may have completed the payment before it was cancelled. The user will then see the success.
+    void markAsAbandoned(notice);
   };
   return (
     <PaymentPage

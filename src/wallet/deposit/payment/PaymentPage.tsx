@@ -33,7 +33,8 @@ function ProviderPage({ title, url, notice, onUrlChange, onClose }: Props) {
     onUrlChange?.(newUrl);
     const status = parsePageStatus(newUrl);
     hasEnded.current = status !== undefined;
-    if (status === PayPalStatus.DEFAULT) closeScreen(navigation);
+    const hasLeftPage = status === PayPalStatus.DEFAULT;
+    if (hasLeftPage) closeScreen(navigation);
     // The result opens above the page, which keeps loading: the provider may only now register the payment.
     else if (status) void showPageOutcome(navigate, notice, status === PayPalStatus.SUCCESS);
   };
@@ -51,7 +52,9 @@ function ProviderPage({ title, url, notice, onUrlChange, onClose }: Props) {
 }
 
 function PageRedirect({ url }: Props) {
-  useEffect(() => openPaymentWindow(url), [url]);
+  useEffect(() => {
+    openPaymentWindow(url);
+  }, [url]);
   return <LoadingScreen />;
 }
 

@@ -49,13 +49,14 @@ export function openResultScreen(
   else open("FailedDepositModal", { ...result, ...failure });
 }
 
-/** Works also for deposits that have started before the app was restarted. */
-const showDepositOutcome = (open: OpenScreen, notice: OutcomeNotice, errorCode?: string) =>
-  openResultScreen(open, restoreDepositRequest(notice), {
-    notice,
-    isSuccessful: notice.shown === "done" || notice.shown === "requested",
-    errorCode,
-  });
+/**
+ * Shows the outcome that `notice.shown` names. Works also for deposits that have started before the app was restarted.
+ */
+function showDepositOutcome(open: OpenScreen, notice: OutcomeNotice, errorCode?: string) {
+  // "requested" means that the user has paid, and the service may not know it yet.
+  const isSuccessful = notice.shown === "done" || notice.shown === "requested";
+  openResultScreen(open, restoreDepositRequest(notice), { notice, isSuccessful, errorCode });
+}
 
 /**
  * Shows what a provider's page says about its payment. A failure counts only if the transaction history doesn't
@@ -63,9 +64,15 @@ const showDepositOutcome = (open: OpenScreen, notice: OutcomeNotice, errorCode?:
  */
 export async function showPageOutcome(open: OpenScreen, notice: OutcomeNotice, hasPaid: boolean) {
   if (hasPaid) return showDepositOutcome(open, { ...notice, shown: "requested" });
-  const outcome = await findOutcome(depositOperation(restoreDepositRequest(notice), /* hasPageUrl */ true));
+  const outcome = await findOutcome(depositOperation(restoreDepositRequest(notice), { wasPageOpened: true }));
   showDepositOutcome(open, { ...notice, shown: outcome?.status === "done" ? "done" : "missing" });
 }
+
+/**
+ * Call this when the user has left the provider's page without paying. The app then shows the deposit's outcome only if it succeeds
+ * after all.
+ */
+export const markAsAbandoned = (notice: OutcomeNotice) => markAcknowledged({ ...notice, shown: "missing" });
 
 const isSameIntent = (one: PaymentIntent, other?: PaymentIntent) => JSON.stringify(one) === JSON.stringify(other);
 
@@ -88,9 +95,11 @@ const replaceUnknownOutcome =
  */
 export const depositNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
-    // Only with the page's URL can the user have paid there.
-    const createOperation = (hasPageUrl: boolean) => depositOperation(restoreDepositRequest({ intent }), hasPageUrl);
-    const outcome = await findUnreadOutcome(intent, createOperation);
+    const request = restoreDepositRequest({ intent });
+    const outcome = await findUnreadOutcome(intent, (hasResponse) =>
+      // The response to the request contains the URL of the provider's page.
+      depositOperation(request, { wasPageOpened: hasResponse }),
+    );
     if (!outcome) continue;
     const isAbandoned = outcome.status === "refused" && outcome.transactions.some((deposit) => deposit.isAbandoned);
     if (isAbandoned) {

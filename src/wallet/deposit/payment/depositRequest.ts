@@ -39,8 +39,8 @@ export type Deposit = {
   userWalletId?: string;
   /** The provider's page to pay on. */
   pageUrl?: string;
-  /** Whether the user may still pay on the page. */
-  canStillPay?: boolean;
+  /** Whether the service still waits for the payment, for example on the provider's page. */
+  isPending?: boolean;
   /** Whether the page was closed or has expired without a payment. */
   isAbandoned?: boolean;
 };
@@ -53,25 +53,22 @@ export const isPaidOnPage = (request: DepositRequest) => getPaymentTraits(reques
 function getStatusFromResponse(request: DepositRequest, pageUrl?: string, status?: string): PaymentStatus {
   if (isPaidOnPage(request)) return pageUrl ? "done" : "undecided";
   if (status) return status === "success" ? "done" : "undecided";
-  // Only for saved cards must the response say that they were charged.
-  const isSavedCard = getPaymentTraits(request)?.confirmsSavedCharge && request.payment_type_id;
-  return isSavedCard ? "undecided" : "done";
+  const isSavedMethod = !!request.payment_type_id;
+  const mustConfirmCharge = isSavedMethod && getPaymentTraits(request)?.responseMustConfirmCharge;
+  return mustConfirmCharge ? "undecided" : "done";
 }
 
-/**
- * A pending deposit counts as refused unless it `mayStillBePaid` on the provider's page. Methods without such a page
- * ignore that.
- */
+/** `mayHavePaidOnPage` is false if the user certainly hasn't paid on the provider's page. Methods without a page ignore it. */
 function getStatusFromHistory(
   request: DepositRequest,
   { status }: TransactionActivityRow,
-  mayStillBePaid: boolean,
+  mayHavePaidOnPage: boolean,
 ): PaymentStatus {
   if (status === TransactionStatus.paymentSuccess) return "done";
   if (isFailedTransaction(status)) return "refused";
   // Pending deposits without a page will be charged without any action by the user.
   if (!isPaidOnPage(request)) return "done";
-  return mayStillBePaid ? "undecided" : "refused";
+  return mayHavePaidOnPage ? "undecided" : "refused";
 }
 
 const { paymentPending, paymentAborted, paymentExpired, paymentCancelled } = TransactionStatus;
@@ -134,23 +131,23 @@ export const restoreDepositRequest = ({ intent, details }: Pick<OutcomeNotice, "
 };
 
 /**
- * How a deposit is made, and searched for when its response is lost. Pass `hasPageUrl` if the response has arrived, and
- * with it the URL of the provider's page: only then can the user have paid there.
+ * How a deposit is made, and searched for when its response is lost. Pass `wasPageOpened` if the provider's page may have been
+ * opened: the user may have paid there.
  */
-export function depositOperation(request: DepositRequest, hasPageUrl = false): PaymentOperation<Deposit> {
+export function depositOperation(request: DepositRequest, { wasPageOpened = false } = {}): PaymentOperation<Deposit> {
   const { wallet, origin, type, amount, payment_type_id } = request;
   const cc_last4 = payment_type_id ? findSavedMethod(wallet, payment_type_id)?.cc_last4 : undefined;
   /** The deposits that the service refuses to cancel: a bank may already be processing them. */
   const uncancellable = new Set<string>();
   const find = async (): Promise<FoundTransaction<Deposit>[]> => {
     const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, wallet });
-    const mayStillBePaid = ({ user_wallet_id }: TransactionActivityRow) =>
-      hasPageUrl || uncancellable.has(user_wallet_id);
+    const mayHavePaidOnPage = ({ user_wallet_id }: TransactionActivityRow) =>
+      wasPageOpened || uncancellable.has(user_wallet_id);
     return found.map(({ transaction: row, age }) => ({
       transaction: {
-        status: getStatusFromHistory(request, row, mayStillBePaid(row)),
+        status: getStatusFromHistory(request, row, mayHavePaidOnPage(row)),
         userWalletId: row.user_wallet_id,
-        canStillPay: row.status === paymentPending,
+        isPending: row.status === paymentPending,
         isAbandoned: abandonedStatuses.includes(row.status),
       },
       age,
@@ -166,15 +163,15 @@ export function depositOperation(request: DepositRequest, hasPageUrl = false): P
     getStatus: ({ status }) => status,
     async cancelUnfinished(deposits) {
       if (!isPaidOnPage(request)) return false;
-      const payableIds = deposits.flatMap(({ canStillPay, userWalletId }) =>
-        canStillPay && userWalletId ? userWalletId : [],
+      const pendingIds = deposits.flatMap(({ isPending, userWalletId }) =>
+        isPending && userWalletId ? userWalletId : [],
       );
       const cancel = async (id: string) => {
         const isCancelled = await cancelDeposit(wallet, id);
         if (!isCancelled) uncancellable.add(id);
       };
-      await Promise.all(payableIds.map(cancel));
-      return payableIds.length > 0;
+      await Promise.all(pendingIds.map(cancel));
+      return pendingIds.length > 0;
     },
     requiresAction: ({ pageUrl }) => !!pageUrl,
     polling: {

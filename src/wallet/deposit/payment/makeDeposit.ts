@@ -13,25 +13,29 @@ import { failedDepositScreen, successfulDepositScreen } from "../../resultScreen
 import { flagFirstDeposit } from "../firstDepositFlag";
 import { type Deposit, type DepositRequest, depositOperation, LOG_TAG } from "./depositRequest";
 
+/** How the request has ended. */
 type DepositResult =
   /** The deposit is charged, or will be without any action by the user. */
   | { status: "done" }
   /** The deposit isn't paid yet: the user pays on the provider's page. `showPageOutcome` shows how that ends. */
-  | { status: "pageReady"; url: string; userWalletId?: string; notice: OutcomeNotice }
+  | { status: "pageReady"; url: string; userWalletId?: string }
   /** No money has moved. `bankCode` is set when the bank or its provider has declined. */
   | { status: "failed"; code?: string; bankCode?: unknown }
   /** The service has blocked the account. */
   | { status: "blocked" }
   /**
-   * Unknown for now. The user may look at the transaction history, but must not simply try again. `code` is the
-   * service's reason.
+   * Unknown for now. The user may look at the transaction history, but must not simply try again. `code` is the reason
+   * for a refusal, which may concern only a request that the network has repeated.
    */
   | { status: "unknown"; code?: string };
 
-export type DepositOutcome = DepositResult & {
-  /** For the message that shows the outcome. Absent when no payment was started. */
-  notice?: OutcomeNotice;
-};
+type FailedDeposit = Extract<DepositResult, { status: "failed" }>;
+
+export type DepositOutcome =
+  /** The notice is for the message that shows the outcome. */
+  | (DepositResult & { notice: OutcomeNotice })
+  /** No payment was started, so there is no notice. */
+  | (FailedDeposit & { notice?: undefined });
 
 type ActivatePromotion = (slug: string) => Promise<unknown>;
 
@@ -57,7 +61,7 @@ function toResult(outcome: OutcomeWithNotice<Deposit>): DepositResult {
       : { status: "failed", code, bankCode: refusal?.errors.error_code };
   }
   const { pageUrl, userWalletId } = outcome.transactions[0] ?? {};
-  return pageUrl ? { status: "pageReady", url: pageUrl, userWalletId, notice: outcome.notice } : { status: "done" };
+  return pageUrl ? { status: "pageReady", url: pageUrl, userWalletId } : { status: "done" };
 }
 
 /** Loaded before the payment: if loading failed afterwards, the user would see an error although money has moved. */

@@ -12,13 +12,13 @@ import type { Routes } from "../../../frame/navigation/routes";
 import { OutcomeView } from "../../../frame/OutcomeView";
 import { ErrorIcon } from "../../../frame/outcomeIcons";
 import { findPaymentMethod } from "../../methods/paymentMethods";
-import { useOpenPayment } from "../useOpenDeposit";
+import { useRunIfDepositAllowed } from "../useOpenDeposit";
 import { returnToDeposit } from "./leaveDeposit";
 import { getAvailableDepositSalvageOptions, getDepositSalvageScreenSubtitle } from "./salvageOptions";
 
 /**
- * Returns a function that pays the same amount with another method. For methods without `afterDeclinedCard`, it opens
- * the deposit screen.
+ * Returns a function that pays the same amount with another method. If that needs another choice, like a saved card, it
+ * opens the deposit screen.
  */
 function usePayWithMethod() {
   const navigation = useNavigation();
@@ -27,11 +27,12 @@ function usePayWithMethod() {
   // Restores $25 where testers have simulated a declined card with $0.25.
   const selectedAmount = convertToMajorUnitAmount(paymentParams.selectedAmount);
   const payment = { ...paymentParams, selectedAmount };
-  const openPayment = useOpenPayment(payment);
+  const runIfDepositAllowed = useRunIfDepositAllowed(payment);
   return (type: string) =>
-    openPayment(() => {
+    runIfDepositAllowed(() => {
       const method = findPaymentMethod(type);
-      if (method?.afterDeclinedCard) method.payment.open(navigation, payment);
+      const canPayDirectly = method?.buttonAfterDeclinedCard !== undefined;
+      if (canPayDirectly) method.payment.open(navigation, payment);
       else returnToDeposit(navigation, payment);
     });
 }
@@ -39,7 +40,7 @@ function usePayWithMethod() {
 function MethodButton({ type }: { type: string }) {
   const payWith = usePayWithMethod();
   const { t } = useTranslation("wallet");
-  const { Icon, label: getMethodName, navigatedTo } = findPaymentMethod(type)?.afterDeclinedCard ?? {};
+  const { Icon, label: getMethodName, navigatedTo } = findPaymentMethod(type)?.buttonAfterDeclinedCard ?? {};
   const label = t("salvage_screen_button_label", { option: getMethodName?.() ?? textForCode(`wallet:${type}`) });
   const press = () => {
     trackRudderStackEvent(RUDDERSTACK_EVENTS.click("Salvage CTA"), { eventType: EVENT_TYPES.FTD, navigatedTo });

@@ -24,7 +24,10 @@ import { useLeaveDeposit } from "./leaveDeposit";
 
 const Celebration = loadLater(() => import("./Celebration"));
 
-/** Returns the text that says what the user has done at the provider, like signing in. Undefined for some providers. */
+/**
+ * Returns what the user has done at the provider, as the end of the sentence "You have successfully …": "logged into your Bank account."
+ * Undefined for some providers.
+ */
 export const getPaymentProviderLoginMessage = (provider: string) =>
   findPaymentMethod(provider)?.payment.getLoginMessage?.();
 

@@ -58,9 +58,13 @@ const reportOutcome = oncePerScreen(
 
 const consumeFlag = oncePerScreen(consumeFirstDepositFlag);
 
-/** True once it is known that this is the user's first deposit, as far as the device can tell. */
+/**
+ * True once it is known that this is the user's first deposit, as far as the device can tell. Pass no status while the outcome is
+ * unknown: when it is known, another screen shows it.
+ */
 export function useIsFirstDeposit(status: Status | undefined) {
-  const flag = useRunOnce(consumeFlag, status === PayPalStatus.SUCCESS);
+  const hasSucceeded = status === PayPalStatus.SUCCESS;
+  const flag = useRunOnce(consumeFlag, hasSucceeded);
   return flag?.status === "fulfilled" && flag.value;
 }
 

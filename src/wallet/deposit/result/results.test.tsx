@@ -116,7 +116,7 @@ const cacheHasDeposited = (HAS_USER_DEPOSITED: boolean) =>
 test("the outcome of a first deposit is reported once, and after a success no other deposit counts as the first", async () => {
   const countBefore = controls.calls("customerData").length;
   for (const result of [failureScreen({ errorCode: "deposit_limit" }), successScreen(), successScreen()]) {
-    // The account counts a deposit later than it is made, but before its message opens.
+    // The account doesn't count the deposit yet when it starts, but already does when its result screen opens.
     cacheHasDeposited(false);
     await flagFirstDeposit();
     cacheHasDeposited(true);
@@ -149,7 +149,7 @@ test.each<[amount: string, limits: Parameters<typeof getDepositErrorMessage>[2],
   ["9.99", [], "10", "The minimum deposit amount is $10."],
   ["50000", [], "10", ""],
   ["50000.01", [], "10", "The maximum single deposit amount is $50,000"],
-  // A limit of 0 means no limit, and still replaces the maximum.
+  // The maximum is only for users without a deposit limit. A limit of 0 allows any amount.
   ["50000.01", [{ ...day, amount: 0 }], "10", ""],
   ["50000.01", [{ ...day, type: "WAGER" }], "10", "The maximum single deposit amount is $50,000"],
   ["2.2", [week, day], "1", ""],

@@ -14,6 +14,7 @@ function isAvailable([type, { enabled }]: [type: string, option: { enabled?: boo
 export const getAvailableDepositSalvageOptions = (options: SalvageOptions = {}): SalvageOptions =>
   Object.fromEntries(Object.entries(options).filter(isAvailable));
 
+/** The state's settings have no text for the whole screen, so the first method's description is shown. */
 export function getDepositSalvageScreenSubtitle(options: SalvageOptions) {
   const [first] = Object.values(getAvailableDepositSalvageOptions(options));
   return first?.description || t("wallet:salvage_screen_subtitle_multiple_options");

@@ -12,11 +12,11 @@ import { debitPaymentSelector, ensureDepositOptions } from "../../methods/method
 import type { Payment } from "../../methods/payment";
 import { paymentMethods } from "../../methods/paymentMethods";
 import { useOpenCardForm } from "../../methods/useOpenCardForm";
-import type { MethodRow } from "./offeredMethods";
+import type { SavedMethodRow } from "./offeredMethods";
 
 type Choice = {
   payment: Payment;
-  selected?: Pick<MethodRow, "option" | "savedMethod">;
+  selected?: Pick<SavedMethodRow, "option" | "methodToCharge">;
 };
 
 /** Returns a function that opens the screen which pays with the chosen method. */
@@ -31,10 +31,10 @@ export function useDepositButtonNavigation({ payment, selected }: Choice) {
   const pay = () => {
     if (payment.origin?.forceDepositWithDebitCard) return openNewCard();
     if (!selected) return;
-    const { option, savedMethod } = selected;
+    const { option, methodToCharge } = selected;
     const method = paymentMethods[option.type];
-    const paymentWithMethod = { ...payment, payment_type_id: savedMethod?.payment_type_id };
-    const needsExpiryDate = savedMethod?.is_expired && method.offer.saved?.canExpire;
+    const paymentWithMethod = { ...payment, payment_type_id: methodToCharge?.payment_type_id };
+    const needsExpiryDate = methodToCharge?.is_expired && method.offer.saved?.canExpire;
     if (needsExpiryDate) navigation.navigate("DepositExpiryUpdate", paymentWithMethod);
     else method.payment.open(navigation, paymentWithMethod);
   };
@@ -49,7 +49,7 @@ type Props = {
   payment: Payment;
   /** Undefined until the service has responded. */
   hasMadeFirstDeposit?: boolean;
-  selected?: MethodRow;
+  selected?: SavedMethodRow;
 };
 
 /** Shows the payment methods once an amount is set, and starts the payment once a method is chosen. */
@@ -80,7 +80,8 @@ export function DepositButton({
     if (!hasMadeFirstDeposit) KivoAnalytics.trackProductEvent(AnalyticsEvent.FTD_SUBMIT, details);
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_SUBMIT, details);
     pay();
-    // Users who may only add a card return to the amount, and all others to the payment methods.
+    // This happens behind the payment's screen. Users who come back from it see the payment methods, except those who may only add
+    // a card: they see the amount.
     if (!forceDepositWithDebitCard) runAfterInteractions(stopEditing);
   };
   const showMethods = () => {
@@ -91,7 +92,7 @@ export function DepositButton({
   function getLabel() {
     if (forceDepositWithDebitCard) return t("deposit_with_debit");
     if (isEditing) return t("deposit_button_label_editing");
-    if (selected?.savedMethod?.is_expired) return t("deposit_button_label_expired");
+    if (selected?.methodToCharge?.is_expired) return t("deposit_button_label_expired");
     return t("deposit_button_label", {
       selectedAmount: toLocaleCurrency(selectedAmount),
       activeWalletProductName: productNames[wallet.product],

@@ -21,17 +21,16 @@ function Redirect({ access }: { access: DepositAccess }) {
 
   const leave = () => (navigation.canGoBack() ? navigation.goBack() : navigateHome(navigation));
 
-  async function verify() {
+  /** Reads the account again, and opens the verification if the user still needs it. Otherwise this screen shows the deposit. */
+  async function refreshAccountAndVerify() {
     const openVerification = await findKYCNavigation();
-    // The cached account may have been from before the verification. If a newer one has loaded, the deposit screen opens
-    // automatically.
     if (!openVerification || !navigation.isFocused() || getCurrentDepositAccess().status !== "verification") return;
     leave();
     openVerification(navigationRef);
   }
   const redirect = useEffectEvent(() => {
     if (access.status === "verification" || access.status === "unknown")
-      return void verify().catch(() => setHasFailed(true));
+      return void refreshAccountAndVerify().catch(() => setHasFailed(true));
     if (!navigation.isFocused()) return;
     leave();
     explainIfRefused(access);
@@ -43,7 +42,7 @@ function Redirect({ access }: { access: DepositAccess }) {
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar closeIconMode="close" onClose={leave} />
-      <Failure retry={verify} />
+      <Failure retry={refreshAccountAndVerify} />
     </Screen>
   );
 }

@@ -35,7 +35,7 @@ import { useDepositAmount } from "../useDepositAmount";
 import { useDepositAmountValidation } from "../useDepositAmountValidation";
 import { DepositButton } from "./DepositButton";
 import { DepositGuard } from "./DepositGuard";
-import { type MethodRow, useOfferedMethods } from "./offeredMethods";
+import { type SavedMethodRow, useOfferedMethods } from "./offeredMethods";
 import { PaymentMethods } from "./PaymentMethods";
 
 /** Adds the wallet's currency to a payment. */
@@ -75,14 +75,19 @@ function UpdateCardLink() {
   );
 }
 
-type Props = { wallet: PaymentWallet; origin: DepositOrigin; chosenBefore?: string };
+type Props = {
+  wallet: PaymentWallet;
+  origin: DepositOrigin;
+  /** The amount of an earlier attempt, or of the link that has opened the screen. */
+  amountChosenBefore?: string;
+};
 
-function Deposit({ wallet, origin, chosenBefore }: Props) {
+function Deposit({ wallet, origin, amountChosenBefore }: Props) {
   const { t } = useTranslation("wallet");
   const { bottom } = useSafeAreaInsets();
   const { data: hasMadeFirstDeposit } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
   const quickAmounts = useJurisdictionStore(selectQuickDepositAmounts);
-  const { number: amount, displayValue, choose, ...padProps } = useDepositAmount(wallet, { chosenBefore });
+  const { number: amount, displayValue, choose, ...padProps } = useDepositAmount(wallet, { amountChosenBefore });
   const selectedAmount = String(amount);
   const payment = useWithCurrency({ wallet, origin, selectedAmount });
   const { errorMessage, isDepositLimitsLoading } = useDepositAmountValidation({ amount });
@@ -100,8 +105,8 @@ function Deposit({ wallet, origin, chosenBefore }: Props) {
   useStepBack(isEditing ? undefined : () => setIsEditing(true));
 
   // The row may be gone or changed by now, because another amount or a renewed card changes what is offered.
-  const selected = offered.rows.find(({ key }) => key === chosenKey);
-  const select = ({ key, option }: MethodRow) => {
+  const selected = offered.savedRows.find(({ key }) => key === chosenKey);
+  const select = ({ key, option }: SavedMethodRow) => {
     const event = getAnalyticsEvent(option.type);
     if (event) KivoAnalytics.trackProductEvent(event);
     setChosenKey(key);
@@ -138,17 +143,18 @@ function Deposit({ wallet, origin, chosenBefore }: Props) {
           {isEditing ? null : (
             <PaymentMethods payment={payment} offered={offered} selected={selected} handleSelect={select} />
           )}
-          {!isEditing && selected?.savedMethod?.is_expired ? <UpdateCardLink /> : null}
+          {!isEditing && selected?.methodToCharge?.is_expired ? <UpdateCardLink /> : null}
         </ScrollView>
         <NumberPad
           {...padProps}
           isEditing={isEditing}
+          // When the amount is set, the keys slide out. On Android they disappear at once.
           showKeyboard={isEditing || !isAndroid}
           reducedHeight={isSmallScreen}
           customTransitionDelay={200}
           height={slideDistance}
           onLayout={({ nativeEvent: { layout } }) =>
-            // The first layout counts. Later ones are lower than this distance.
+            // The pad reports a height of 0 while it slides, and its full height afterwards. So only a larger one counts.
             setSlideDistance((distance) =>
               layout.height > distance ? layout.height + bottom + FOOTER_HEIGHT : distance,
             )
@@ -186,7 +192,7 @@ export default function DepositScreen() {
   } = useRoute<RouteProp<Routes, "DepositScreen">>().params ?? {};
   return (
     <DepositGuard wallet={requestedWallet}>
-      {(wallet) => <Deposit wallet={wallet} origin={origin} chosenBefore={selectedAmount} />}
+      {(wallet) => <Deposit wallet={wallet} origin={origin} amountChosenBefore={selectedAmount} />}
     </DepositGuard>
   );
 }

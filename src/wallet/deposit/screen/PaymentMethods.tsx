@@ -5,26 +5,26 @@ import { Loading } from "../../../design/screen/Loading";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { PaymentMethodContent } from "../../methods/PaymentMethodContent";
 import type { Payment } from "../../methods/payment";
-import type { MethodRow, OfferedMethods } from "./offeredMethods";
+import type { OfferedMethods, SavedMethodRow } from "./offeredMethods";
 
 type Props = {
   payment: Payment;
   offered: OfferedMethods;
-  selected?: MethodRow;
-  handleSelect: (row: MethodRow) => void;
+  selected?: SavedMethodRow;
+  handleSelect: (row: SavedMethodRow) => void;
 };
 
 /** Saved payment methods first, then ways to add one. */
 export function PaymentMethods({ payment, offered, selected, handleSelect }: Props) {
   const { t } = useTranslation("wallet");
-  const { query, rows, newMethods } = offered;
+  const { query, savedRows, newMethods } = offered;
   if (query.isLoading)
     return (
       <Waiting>
         <Loading />
       </Waiting>
     );
-  const hasNone = rows.length === 0 && newMethods.length === 0;
+  const hasNone = savedRows.length === 0 && newMethods.length === 0;
   return (
     <>
       <Box>
@@ -32,13 +32,13 @@ export function PaymentMethods({ payment, offered, selected, handleSelect }: Pro
         {hasNone && query.data ? <Notice text={t("unavailable_deposit")} /> : null}
       </Box>
       <Box role="radiogroup">
-        {rows.map((row) => (
+        {savedRows.map((row) => (
           <PaymentMethodContent
             key={row.key}
             source={row.source}
             mainText={row.mainText}
             subText={row.subText}
-            isExpired={row.savedMethod?.is_expired === true}
+            isExpired={row.methodToCharge?.is_expired === true}
             isSelected={row.key === selected?.key}
             onPress={() => handleSelect(row)}
           />

@@ -109,8 +109,8 @@ test.each<[title: string, given: Case, listed: string]>([
     "paysafe_mazooma 1, +paysafe_pay_by_bank",
   ],
 ])("lists %s", async (_, given, listed) => {
-  const { rows, newMethods } = await findMethods(given);
-  expect([...rows.map(({ key }) => key), ...newMethods.map(({ type }) => `+${type}`)].join(", ")).toBe(listed);
+  const { savedRows, newMethods } = await findMethods(given);
+  expect([...savedRows.map(({ key }) => key), ...newMethods.map(({ type }) => `+${type}`)].join(", ")).toBe(listed);
 });
 
 test("a new card uses 3-D Secure where that is offered", async () => {

@@ -4,8 +4,8 @@ import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import {
   type DepositOption,
   type DepositOptions,
-  type OfferedOption,
   type SavedMethod,
+  type SupportedOption,
   useDepositPaymentMethods,
 } from "../../methods/methodQueries";
 import { type PaymentFlagId, usePaymentFlagsStore } from "../../methods/paymentFlags";
@@ -13,12 +13,12 @@ import { isSupported, paymentMethods } from "../../methods/paymentMethods";
 import { PaymentMethodTypes, paymentMethodOrder } from "../../methods/paymentMethodTypes";
 
 /** A saved payment method to choose from. */
-export type MethodRow = {
+export type SavedMethodRow = {
   /** Stays the same when the methods are read again. */
   key: string;
-  option: OfferedOption;
+  option: SupportedOption;
   /** The method to charge. Undefined if the provider stores it for the user. */
-  savedMethod?: SavedMethod;
+  methodToCharge?: SavedMethod;
   /** URLs of logos, the best first. */
   source?: string[];
   mainText?: string;
@@ -26,17 +26,17 @@ export type MethodRow = {
 };
 
 /** Returns the rows for the saved methods of an option's type. */
-function getSavedRows(option: OfferedOption, saved: SavedMethod[]): MethodRow[] {
+function getSavedRows(option: SupportedOption, saved: SavedMethod[]): SavedMethodRow[] {
   const { type } = option;
   const traits = paymentMethods[type].offer.saved;
   if (!traits) return [];
-  const { canHaveSeveral, needsId, describe } = traits;
+  const { canHaveSeveral, needsSavedMethodId, describe } = traits;
   const savedOfType = saved.filter((method) => method.type === type);
   const listed = canHaveSeveral ? savedOfType : savedOfType.slice(0, 1);
   return listed.map((method) => ({
     key: canHaveSeveral ? `${type} ${method.payment_type_id}` : type,
     option,
-    savedMethod: needsId ? method : undefined,
+    methodToCharge: needsSavedMethodId ? method : undefined,
     source: (canHaveSeveral ? method : option).payment_logos,
     ...describe(method),
   }));
@@ -71,8 +71,8 @@ export function findOfferedMethods({ response = emptyResponse, amount, jurisdict
   const { data, preferred_payments: saved } = response;
   const isFlagOn = (flag: PaymentFlagId) => flags[flag]?.enabled === true;
   const isDebugMode = isFlagOn("isDebugMode");
-  const isEnabled = (debugFlag: PaymentFlagId, stateSetting: boolean) =>
-    isDebugMode ? isFlagOn(debugFlag) : stateSetting;
+  const isEnabled = ({ inDebugMode, otherwise }: { inDebugMode: PaymentFlagId; otherwise: boolean }) =>
+    isDebugMode ? isFlagOn(inDebugMode) : otherwise;
 
   const usesSample = isDebugMode && isFlagOn("hasSavedNuveiMethods");
   const available = usesSample ? [...data.filter(({ type }) => type === PaysafePaypal), sampleTransfer] : data;
@@ -82,15 +82,15 @@ export function findOfferedMethods({ response = emptyResponse, amount, jurisdict
     const method = paymentMethods[type];
     const { isAllowed, newMethod } = method.offer;
     const context = { jurisdictionState, isEnabled, hasSavedMethod: saved.some((each) => each.type === type) };
-    const option = options.find((each): each is OfferedOption => each.type === type);
-    const offer = { isAllowed: isSupported(method) && isAllowed(context), options, option };
-    const canAddMethod = isSupported(method) && newMethod?.isOffered({ ...context, ...offer });
-    return { ...offer, type, NewMethodRow: canAddMethod ? newMethod?.Row : undefined };
+    const option = options.find((each): each is SupportedOption => each.type === type);
+    const isUsable = isSupported(method) && isAllowed(context);
+    const canAddMethod = isSupported(method) && newMethod?.isOffered({ ...context, isUsable, option, options });
+    return { option, isUsable, NewMethodRow: canAddMethod ? newMethod?.Row : undefined };
   };
   return {
-    rows: paymentMethodOrder.flatMap((type) => {
-      const { isAllowed, option } = evaluateOffer(type);
-      return isAllowed && option ? getSavedRows(option, saved) : [];
+    savedRows: paymentMethodOrder.flatMap((type) => {
+      const { isUsable, option } = evaluateOffer(type);
+      return isUsable && option ? getSavedRows(option, saved) : [];
     }),
     newMethods: [...newMethodOrder].flatMap((type) => {
       const { NewMethodRow, option } = evaluateOffer(type);

@@ -5,7 +5,7 @@ import { t } from "../../../foundation/texts/texts";
 import type { Navigation } from "../../../frame/navigation/homeNavigation";
 import type { AppFlag } from "../../../session/state/flags";
 import type { JurisdictionSettings } from "../../../session/state/jurisdictionStore";
-import type { DepositOption, OfferedOption, SavedMethod } from "../methodQueries";
+import type { DepositOption, SavedMethod, SupportedOption } from "../methodQueries";
 import type { Payment } from "../payment";
 import type { PaymentFlagId } from "../paymentFlags";
 import type { PaymentMethodTypes } from "../paymentMethodTypes";
@@ -14,23 +14,24 @@ import type { PaymentMethodTypes } from "../paymentMethodTypes";
 export type OfferContext = {
   /** The state of `useJurisdictionStore`, for `productFlag` and `appFlag`. */
   jurisdictionState: { jurisdictionSettings?: JurisdictionSettings };
-  /** Returns the setting of the user's US state, or in debug mode the developer's flag. */
-  isEnabled: (debugFlag: PaymentFlagId, stateSetting: boolean) => boolean;
+  /** Returns the developer's flag in debug mode, and otherwise the other value, which is usually a setting of the user's US state. */
+  isEnabled: (decidedBy: { inDebugMode: PaymentFlagId; otherwise: boolean }) => boolean;
   /** Whether the user has saved a method of this type. */
   hasSavedMethod: boolean;
 };
 
 type Offer = {
-  isAllowed: boolean;
-  /** Everything that the service offers for the amount. */
+  /** The result of `isAllowed`. False also if this build doesn't support the method. */
+  isUsable: boolean;
+  /** Everything that the service offers for the amount, of all methods. */
   options: DepositOption[];
   /** The one of `options` for this method. */
-  option?: OfferedOption;
+  option?: SupportedOption;
 };
 
 export type OpenPayment = (navigation: Navigation, payment: Payment) => void;
 
-export type NewMethodProps = { payment: Payment; option?: OfferedOption };
+export type NewMethodProps = { payment: Payment; option?: SupportedOption };
 
 /** What the transaction history knows about the card or account of a payment. */
 export type RecordedAccount = Partial<Record<"cc_type" | "cc_last4" | "email" | "venmo_id", string | null>>;
@@ -50,7 +51,7 @@ export type PaymentMethod = {
       /** Whether the user can save more than one. */
       canHaveSeveral: boolean;
       /** Whether the request must name the saved method to charge, because the provider doesn't know it. */
-      needsId: boolean;
+      needsSavedMethodId: boolean;
       /** Whether it can expire. The user must then enter a new expiry date before paying. */
       canExpire: boolean;
       describe: (saved: SavedMethod) => { mainText?: string; subText?: string };
@@ -72,16 +73,16 @@ export type PaymentMethod = {
     /** Whether the provider's page or app returns to ours by a link. The request for the deposit asks for it. */
     returnsByLink: boolean;
     /**
-     * Whether the response says that a saved method was charged. For other methods, a response without a status is a
-     * success.
+     * Whether charging a saved method counts as successful only if the response says so. For other methods, a response
+     * without a status is a success.
      */
-    confirmsSavedCharge: boolean;
+    responseMustConfirmCharge: boolean;
     /** For the message after a successful deposit: what the user has done at the provider, like signing in. */
     getLoginMessage?: () => string;
   };
 
   /** The button that offers the method after a bank has declined a card. */
-  afterDeclinedCard?: {
+  buttonAfterDeclinedCard?: {
     Icon: ComponentType;
     label: () => string;
     /** The name of the method's screen in analytics. */

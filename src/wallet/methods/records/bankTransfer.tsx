@@ -15,15 +15,29 @@ import {
 } from "./PaymentMethod";
 
 const areTransfersOn = ({ jurisdictionState, isEnabled }: OfferContext) =>
-  isEnabled("enableInstantBankTransfers", productFlag("deposit_instant_bank_transfers_enabled")(jurisdictionState));
+  isEnabled({
+    inDebugMode: "enableInstantBankTransfers",
+    otherwise: productFlag("deposit_instant_bank_transfers_enabled")(jurisdictionState),
+  });
 
 /** Whether the user can pay from a bank account that isn't saved yet. */
-function areNewTransfersOn(context: OfferContext) {
+function canAddAccount(context: OfferContext) {
   const { jurisdictionState, isEnabled } = context;
   const areOnForPlatform = isWeb
-    ? isEnabled("showDepositIbt", !appFlag("hide_deposit_ibt")(jurisdictionState))
+    ? isEnabled({ inDebugMode: "showDepositIbt", otherwise: !appFlag("hide_deposit_ibt")(jurisdictionState) })
     : areTransfersOn(context);
-  return areOnForPlatform && isEnabled("nuveiEnabled", appFlag("enable_nuvei")(jurisdictionState));
+  return (
+    areOnForPlatform &&
+    isEnabled({ inDebugMode: "nuveiEnabled", otherwise: appFlag("enable_nuvei")(jurisdictionState) })
+  );
+}
+
+/** Whether the user can pay from a saved bank account. On phones, this is also possible where no accounts can be added. */
+function canUseSavedAccount(context: OfferContext) {
+  const { isEnabled, hasSavedMethod } = context;
+  if (!areTransfersOn(context)) return false;
+  if (canAddAccount(context)) return true;
+  return !isWeb && isEnabled({ inDebugMode: "hasSavedNuveiMethods", otherwise: hasSavedMethod });
 }
 
 export function AddPaymentMethodBankTransfers({ payment }: NewMethodProps) {
@@ -47,22 +61,19 @@ export function AddPaymentMethodBankTransfers({ payment }: NewMethodProps) {
 export const bankTransfer: PaymentMethod = {
   name: "Plaid",
   offer: {
-    // In debug mode, the developer's flag decides whether there are saved methods.
-    isAllowed: (context) =>
-      areTransfersOn(context) &&
-      (areNewTransfersOn(context) || (!isWeb && context.isEnabled("hasSavedNuveiMethods", context.hasSavedMethod))),
-    saved: { canHaveSeveral: true, needsId: true, canExpire: false, describe: describeAccount },
+    isAllowed: canUseSavedAccount,
+    saved: { canHaveSeveral: true, needsSavedMethodId: true, canExpire: false, describe: describeAccount },
     savedMethodEvent: AnalyticsEvent.DEPOSIT_METHOD_SAVED_IBT,
-    newMethod: { Row: AddPaymentMethodBankTransfers, isOffered: areNewTransfersOn },
+    newMethod: { Row: AddPaymentMethodBankTransfers, isOffered: canAddAccount },
   },
   payment: {
     open: (navigation, payment) => navigation.navigate("MazoomaDepositWebViewModal", payment),
     isPaidOnPage: true,
     returnsByLink: true,
-    confirmsSavedCharge: false,
+    responseMustConfirmCharge: false,
     getLoginMessage: () => t("wallet:logged_into_bank"),
   },
-  afterDeclinedCard: { Icon: BankIcon, label: () => t("wallet:paysafe_mazooma"), navigatedTo: "Bank transfers" },
+  buttonAfterDeclinedCard: { Icon: BankIcon, label: () => t("wallet:paysafe_mazooma"), navigatedTo: "Bank transfers" },
   withdrawal: {
     getTitle: (cc_type) => cc_type,
     getSubtitle: () => t("wallet:saved_account"),

@@ -62,10 +62,13 @@ export const debitCard: PaymentMethod = {
   name,
   offer: {
     isAllowed: ({ jurisdictionState, isEnabled }) =>
-      isEnabled("enableDebitCardDeposit", productFlag("deposit_debit_card_enabled")(jurisdictionState)),
+      isEnabled({
+        inDebugMode: "enableDebitCardDeposit",
+        otherwise: productFlag("deposit_debit_card_enabled")(jurisdictionState),
+      }),
     saved: {
       canHaveSeveral: true,
-      needsId: true,
+      needsSavedMethodId: true,
       canExpire: true,
       describe: ({ cc_type = "", cc_last4 }) => ({
         mainText: ccTypeMap[cc_type],
@@ -75,16 +78,16 @@ export const debitCard: PaymentMethod = {
     savedMethodEvent: AnalyticsEvent.DEPOSIT_METHOD_SAVED_DEBIT,
     newMethod: {
       Row: AddPaymentMethodDebitCard,
-      // Of the options with and without 3-D Secure, only the one that the selector prefers is listed.
-      isOffered: ({ isAllowed, option, options }) =>
-        isAllowed && option !== undefined && option === debitPaymentSelector({ data: options }),
+      // The service may offer cards both with and without 3-D Secure. Then only the one with it is listed.
+      isOffered: ({ isUsable, option, options }) =>
+        isUsable && option !== undefined && option === debitPaymentSelector({ data: options }),
     },
   },
   payment: {
     open: openPaymentScreen("paysafe"),
     isPaidOnPage: false,
     returnsByLink: false,
-    confirmsSavedCharge: true,
+    responseMustConfirmCharge: true,
     getLoginMessage: () => t("wallet:linked_debit_card"),
   },
   withdrawal: {
@@ -98,7 +101,7 @@ export const debitCard: PaymentMethod = {
   },
 };
 
-/** The service lists saved cards as "paysafe" only. */
+/** Only for new cards. The service lists saved cards and past payments as "paysafe", so this has no texts for them. */
 export const debitCardWith3ds: PaymentMethod = {
   ...debitCard,
   offer: { ...debitCard.offer, saved: undefined },

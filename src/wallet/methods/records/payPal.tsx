@@ -38,25 +38,25 @@ export function AddPaymentMethodPayPal({ payment, option }: NewMethodProps) {
 }
 
 const name = "PayPal";
+/** For the transaction history, whose texts spell it "Paypal". */
 const describePayer = ({ cc_last4, email }: RecordedAccount) =>
   cc_last4 ? `Card${endingIn(cc_last4)}` : email || "Paypal";
 
 export const payPal: PaymentMethod = {
   name,
   offer: {
-    // The state's setting counts, or in debug mode the developer's flag `enablePaypal`.
     isAllowed: ({ jurisdictionState, isEnabled }) =>
-      isEnabled("enablePaypal", productFlag("deposit_paypal_enabled")(jurisdictionState)),
+      isEnabled({ inDebugMode: "enablePaypal", otherwise: productFlag("deposit_paypal_enabled")(jurisdictionState) }),
     saved: {
       canHaveSeveral: false,
-      needsId: false,
+      needsSavedMethodId: false,
       canExpire: false,
       describe: ({ email }) => ({ mainText: name, subText: email }),
     },
     savedMethodEvent: AnalyticsEvent.DEPOSIT_METHOD_PAYPAL,
     newMethod: {
       Row: AddPaymentMethodPayPal,
-      // Doesn't depend on `isAllowed`, which for PayPal only hides saved accounts.
+      // Doesn't depend on `isUsable`: the state's setting hides only saved accounts.
       isOffered: ({ hasSavedMethod, option }) => !hasSavedMethod && option !== undefined,
     },
   },
@@ -64,10 +64,10 @@ export const payPal: PaymentMethod = {
     open: pay,
     isPaidOnPage: true,
     returnsByLink: false,
-    confirmsSavedCharge: false,
+    responseMustConfirmCharge: false,
     getLoginMessage: () => t("wallet:logged_into_paypal"),
   },
-  afterDeclinedCard: { Icon: PayPalIcon, label: () => t("wallet:paysafe_paypal"), navigatedTo: "Paypal" },
+  buttonAfterDeclinedCard: { Icon: PayPalIcon, label: () => t("wallet:paysafe_paypal"), navigatedTo: "Paypal" },
   withdrawal: {
     getTitle: () => name,
     getSubtitle: () => t("wallet:complete_on_paypal", { paymentMethodName: name }),

@@ -5,14 +5,17 @@ import { describeAccount, type PaymentMethod, withBrandAndNumber } from "./Payme
 export const trustly: PaymentMethod = {
   offer: {
     isAllowed: ({ jurisdictionState, isEnabled }) =>
-      isEnabled("enableTrustlyDeposit", productFlag("enable_trustly_deposit_method")(jurisdictionState)),
-    saved: { canHaveSeveral: false, needsId: true, canExpire: false, describe: describeAccount },
+      isEnabled({
+        inDebugMode: "enableTrustlyDeposit",
+        otherwise: productFlag("enable_trustly_deposit_method")(jurisdictionState),
+      }),
+    saved: { canHaveSeveral: false, needsSavedMethodId: true, canExpire: false, describe: describeAccount },
   },
   payment: {
     open: (navigation, payment) => navigation.navigate("TrustlyDepositScreen", payment),
     isPaidOnPage: false,
     returnsByLink: false,
-    confirmsSavedCharge: false,
+    responseMustConfirmCharge: false,
   },
   withdrawal: { getTitle: (cc_type) => cc_type },
   historyTexts: {

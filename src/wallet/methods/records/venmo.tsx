@@ -31,26 +31,26 @@ export const venmo: PaymentMethod = {
   offer: {
     nativeModule: "PaysafeVenmoSDKModule",
     isAllowed: ({ jurisdictionState, isEnabled }) =>
-      isEnabled("enableVenmo", productFlag("deposit_venmo_enabled")(jurisdictionState)),
+      isEnabled({ inDebugMode: "enableVenmo", otherwise: productFlag("deposit_venmo_enabled")(jurisdictionState) }),
     saved: {
       canHaveSeveral: false,
-      needsId: false,
+      needsSavedMethodId: false,
       canExpire: false,
       describe: ({ venmo_id = "" }) => ({ mainText: name, subText: t("wallet:venmo_id", { id: venmo_id }) }),
     },
     savedMethodEvent: AnalyticsEvent.DEPOSIT_METHOD_VENMO,
     newMethod: {
       Row: AddPaymentMethodVenmo,
-      isOffered: ({ isAllowed, hasSavedMethod }) => isAllowed && !hasSavedMethod,
+      isOffered: ({ isUsable, hasSavedMethod }) => isUsable && !hasSavedMethod,
     },
   },
   payment: {
     open: pay,
     isPaidOnPage: false,
     returnsByLink: true,
-    confirmsSavedCharge: false,
+    responseMustConfirmCharge: false,
   },
-  afterDeclinedCard: { Icon: VenmoIcon, label: () => t("wallet:paysafe_venmo"), navigatedTo: "Venmo" },
+  buttonAfterDeclinedCard: { Icon: VenmoIcon, label: () => t("wallet:paysafe_venmo"), navigatedTo: "Venmo" },
   withdrawal: { getTitle: () => name, getSubtitle: () => name },
   historyTexts: { methodName: name, describeInDetails: describePayer, describeInList: describePayer },
 };

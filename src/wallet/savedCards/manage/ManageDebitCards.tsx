@@ -10,16 +10,16 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { usePageWallet } from "../../../session/wallet/usePageWallet";
 import { useMakeWalletActive } from "../../../session/wallet/useWalletBalances";
 import { ContactSupport } from "../../failures/ContactSupport";
-import { type RemovableCard, useRemovableCards } from "../../methods/methodQueries";
+import { type SavedCard, useRemovableCards } from "../../methods/methodQueries";
 import { useIsCardRemovable, useProcessCardRemoval } from "../useProcessCardRemoval";
 import { ExpiredCardItem, NonInteractableCardItem, RemovableCardItem } from "./cardRows";
 
-function ManageDebitCardItemList({ cards }: { cards: RemovableCard[] }) {
+function ManageDebitCardItemList({ cards }: { cards: SavedCard[] }) {
   const { t } = useTranslation("manage_cards");
   const isCardRemovable = useIsCardRemovable();
   const valid = cards.filter(({ is_expired }) => !is_expired);
   const expired = cards.filter(({ is_expired }) => is_expired);
-  const renderCard = (card: RemovableCard) => {
+  const renderCard = (card: SavedCard) => {
     if (card.is_expired) return <ExpiredCardItem card={card} />;
     return isCardRemovable(card) ? <RemovableCardItem card={card} /> : <NonInteractableCardItem card={card} />;
   };

@@ -11,7 +11,7 @@ import { designSystem, withOpacity } from "../../../design/tokens/designSystem";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { popToScreen } from "../../../frame/navigation/replaceScreen";
 import type { Routes } from "../../../frame/navigation/routes";
-import type { RemovableCard } from "../../methods/methodQueries";
+import type { SavedCard } from "../../methods/methodQueries";
 import { PaymentLogo } from "../../methods/PaymentLogo";
 import { useConfirmRemoval, useIsCardRemovable, useProcessCardRemoval } from "../useProcessCardRemoval";
 
@@ -19,7 +19,7 @@ const { red } = designSystem.colors;
 
 const brands: Record<string, string | undefined> = { VI: "VISA", MC: "MASTERCARD" };
 
-function ManageDebitCardContent({ card }: { card: RemovableCard }) {
+function ManageDebitCardContent({ card }: { card: SavedCard }) {
   const { t } = useTranslation("manage_cards");
   const navigation = useNavigation();
   const isCardRemovable = useIsCardRemovable();

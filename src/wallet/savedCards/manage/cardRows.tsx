@@ -10,17 +10,17 @@ import { useAlerts } from "../../../design/sheets/useAlerts";
 import { common } from "../../../design/tokens/common";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
-import type { RemovableCard } from "../../methods/methodQueries";
+import type { SavedCard } from "../../methods/methodQueries";
 import { PaymentLogo } from "../../methods/PaymentLogo";
 import { ExpiredCardTag } from "../../methods/PaymentMethodContent";
 import { ccTypeMap } from "../../methods/paymentMethodTypes";
 import { useConfirmRemoval } from "../useProcessCardRemoval";
 
-type Props = { card: RemovableCard };
+type Props = { card: SavedCard };
 
 const DISABLED_OPACITY = 0.5;
 
-const getTestId = ({ payment_type_id }: RemovableCard) => `debit-card-${payment_type_id}`;
+const getTestId = ({ payment_type_id }: SavedCard) => `debit-card-${payment_type_id}`;
 
 function BaseCardInfo({ card, isInteractable = true }: Props & { isInteractable?: boolean }) {
   const { t } = useTranslation("manage_cards");

@@ -46,8 +46,9 @@ function chooseState(code, name) {
 function checkHolderName() {
   const holder = holderName.value.trim().toLowerCase();
   const isOwner = inputs.userInfo.last_name.toLowerCase().split(" ").some((part) => holder.includes(part));
-  // When the account couldn't be read, any name is accepted. The error for an empty name stays.
-  if (holder || !isOwner) toggleError("holderName", !isOwner, "The card on file must be the owner of the kivo account");
+  // When the account couldn't be read, its last name is empty and matches any name, even an empty one, whose error must stay.
+  if (!holder && isOwner) return;
+  toggleError("holderName", !isOwner, "The card on file must be the owner of the kivo account");
 }
 
 const loadScript = (src) =>
@@ -140,7 +141,8 @@ function describePayment() {
 
 const missingFields = () => [!street.value.trim() && "street", !selectedStateValue && "state"].filter(Boolean);
 
-function showFieldErrors(error) {
+/** Shows which fields are wrong. If none is, the app tells the user that the deposit has failed. */
+function handleTokenizationError(error) {
   fieldNames.forEach(hideError);
   const reported = (error.fieldErrors ?? []).map(({ field }) => findFieldName(field)).filter(Boolean);
   const wrong = error.code === INVALID_FIELD_ERROR_CODE ? [...reported, ...missingFields()] : [];
@@ -149,8 +151,8 @@ function showFieldErrors(error) {
     const words = name.replace(/[A-Z]/g, (letter) => " " + letter.toLowerCase());
     showError(name, "Enter a valid " + (name === "street" ? "and full billing address" : words));
   }
-  const first = fieldNames.find((name) => wrong.includes(name));
-  if (first) byId(first + "Field").scrollIntoView({ block: "nearest", behavior: "smooth" });
+  const firstWrong = fieldNames.find((name) => wrong.includes(name));
+  if (firstWrong) byId(firstWrong + "Field").scrollIntoView({ block: "nearest", behavior: "smooth" });
   else
     post("depositError", { type: error.code === CARD_NOT_SUPPORTED_ERROR_CODE ? "notSupported" : "generic", error });
 }
@@ -163,7 +165,7 @@ async function tokenize(card) {
     if (missingFields().length) throw { code: INVALID_FIELD_ERROR_CODE };
     post("depositSuccess", token);
   } catch (error) {
-    showFieldErrors(error);
+    handleTokenizationError(error);
     checkHolderName();
     button.disabled = false;
   }
