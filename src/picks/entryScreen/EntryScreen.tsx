@@ -31,10 +31,7 @@ function WinBackdrop({ scrollY }: { scrollY: Animated.Value }) {
   );
 }
 
-/** A placed entry, updated until it is settled. */
-export default function EntryScreen() {
-  // A link can lack the id.
-  const { id = "" } = useRoute<RouteProp<Routes, "EntryScreen">>().params ?? {};
+function EntryDetails({ id }: { id: string }) {
   const { entry, placedAt, hasFailed, refetch } = useEntry(id);
   const detailedEntry = hasDetails(entry) ? entry : undefined;
   const { events, eventsWithoutPlayersById } = useEntryEvents(detailedEntry);
@@ -80,6 +77,14 @@ export default function EntryScreen() {
       />
     </Screen>
   );
+}
+
+/** A placed entry, updated until it is settled. */
+export default function EntryScreen() {
+  // A link can lack the id.
+  const { id = "" } = useRoute<RouteProp<Routes, "EntryScreen">>().params ?? {};
+  // The key resets the state when a link opens another entry.
+  return <EntryDetails key={id} id={id} />;
 }
 
 const styles = StyleSheet.create({

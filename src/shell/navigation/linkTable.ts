@@ -79,6 +79,9 @@ export function pathTo(name: string, navigatorName?: string): string | undefined
 
 const routesClosedToLinks = rootRoutes.filter(([, { isClosedToLinks }]) => isClosedToLinks);
 
+/** Whether mounting the route's screen has side effects, such as placing an entry. */
+export const hasEffectOnMount = (routeName: unknown) => routesClosedToLinks.some(([name]) => name === routeName);
+
 /** Links must not open these, because mounting their screens has side effects. */
 export const LINK_BLOCKED_PATHS = routesClosedToLinks.map(([name, route]) => getLinkConfig(route).path ?? name);
 

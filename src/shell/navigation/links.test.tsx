@@ -295,6 +295,20 @@ test("campaign links open their screens, and a bank's page opens once and only f
   expect(getOpenedPages()).toEqual(["https://bank.example/x", "https://other-bank.example/x"]);
 });
 
+test("a new entry gets a screen of its own, although the one of an earlier entry is still open", async () => {
+  await start();
+  const placeEntry = () => act(async () => navigationRef.navigate("SubmitEntry", { amount: 5 }));
+  await placeEntry();
+  await placeEntry(); // a second press doesn't open another screen
+  expect(await openLink("kivopickem://picks/fantasy-pick-slip")).toEqual([
+    "PickemHome",
+    "SubmitEntry",
+    "FantasyPickSlip",
+  ]);
+  await placeEntry();
+  expect(getOpenRoutes()).toEqual(["PickemHome", "SubmitEntry", "FantasyPickSlip", "SubmitEntry"]);
+});
+
 test("guests and users with an expired session are redirected from screens for users", async () => {
   await start();
   await act(async () => changeUser({ guest: false, session: createExpiredSession(), profile: { email: "a@b.c" } }));

@@ -2,7 +2,7 @@ import type { NavigationAction, NavigationState, Router } from "@react-navigatio
 import { needsSignIn } from "../../frame/links/linkingStore";
 import { returnToOpenRoute } from "../../frame/navigation/stackOptions";
 import { user } from "../../session/user/user";
-import { canReopenRoute } from "./linkTable";
+import { canReopenRoute, hasEffectOnMount } from "./linkTable";
 import { PUBLIC_ROUTES } from "./screens";
 
 const isSignedOut = () => !user.session && needsSignIn();
@@ -29,6 +29,16 @@ function removeUnsafeRoutes<State extends NavigationState>(
 const isRestoredState = <State extends NavigationState>(payload: unknown): payload is State =>
   (payload as Partial<State> | undefined)?.stale === false;
 
+/**
+ * Makes `navigate` open another screen although one of the same kind is already open below others. That one would only show its earlier
+ * outcome again, as if the new entry had been placed.
+ */
+function openAnew<Action extends NavigationAction>(action: Action): Action {
+  const { name, pop = false }: { name?: string; pop?: boolean } = action.payload ?? {};
+  const mustOpenAnew = action.type === "NAVIGATE" && hasEffectOnMount(name);
+  return mustOpenAnew ? { ...action, payload: { ...action.payload, pop } } : action;
+}
+
 export const rootRouter = <State extends NavigationState, Action extends NavigationAction>(
   original: Router<State, Action>,
 ): Partial<Router<State, Action>> => {
@@ -36,7 +46,7 @@ export const rootRouter = <State extends NavigationState, Action extends Navigat
   return {
     getStateForAction(state, action, options) {
       if (action.type !== "RESET" || !isRestoredState<State>(action.payload)) {
-        return router.getStateForAction(state, action, options);
+        return router.getStateForAction(state, openAnew(action), options);
       }
       const previous = removeUnsafeRoutes(action.payload, state);
       // A new state object makes React Navigation restore the page's URL.
