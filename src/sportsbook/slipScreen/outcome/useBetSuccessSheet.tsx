@@ -19,11 +19,12 @@ import { BetPlacedSheet } from "./BetPlacedSheet";
 const HOME_DELAY = 300;
 
 /**
- * Closes all screens but the home behind the sheet. If the slip isn't open, the sheet is about earlier bets, and the screens stay.
+ * Closes all screens but the home behind the sheet. If the slip isn't in front, the sheet is about earlier bets, or a link has
+ * just opened another screen, and the screens stay.
  */
 function returnHome() {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
-  if (!state?.routes.some(({ name }) => name === "BetSlipModal")) return;
+  if (state?.routes.at(-1)?.name !== "BetSlipModal") return;
   navigationRef.dispatch(CommonActions.reset({ ...state, index: 0, routes: state.routes.slice(0, 1) }));
 }
 
