@@ -251,9 +251,14 @@ test("if a bet can't be placed, pressing the button or the reason moves the focu
 }, async () => {
   const markets = pickMarkets({ perGame: [1, 1] });
   const { page } = await openSlip(createSlipStorage(markets));
-  await typeStake(page, 0, "999");
+  await typeStake(page, 0, "9");
+  // The user has spent the balance on another device.
+  changeUserInBackend("jordan", { wallet: { real: 300, bonus: 0, free: 0 } });
+  await placeBets(page, "Place $9.00 Bet");
+  await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
+  await page.getByRole("alert").getByText("This wager amount exceeds your balance.").first().waitFor();
   await page.getByTestId("singlesTab").click();
-  await page.getByRole("button", { name: "Place $999.00 Bet" }).press("Enter");
+  await page.getByRole("button", { name: "Place $9.00 Bet" }).press("Enter");
   await page.getByTestId("stakeInput").and(page.locator(":focus")).waitFor();
   for (const { id } of markets) await controlBackend(`markets/${id}`, { status: "SUSPENDED" });
   await page.getByTestId("slipReason").press("Enter");

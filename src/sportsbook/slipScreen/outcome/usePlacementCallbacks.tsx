@@ -8,7 +8,6 @@ import { queryClient, refetchAfterChange } from "../../../foundation/rest/queryC
 import { useTranslation } from "../../../foundation/texts/texts";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
-import { BetOutcomeUnknownError } from "../../betslip/errors";
 import { refetchSlipPrices } from "../../betslip/livePrices";
 import { betsQuery } from "../../betslip/placedBets";
 import type { PlacementCallbacks } from "../../betslip/submitted";
@@ -72,7 +71,8 @@ export function usePlacementCallbacks(): PlacementCallbacks {
   return {
     onComplete,
     onError(error, notice) {
-      if (error instanceof BetOutcomeUnknownError) refreshAfterPlacement();
+      // Bets that were placed on another device may have used up the balance or a limit.
+      refreshAfterPlacement();
       showError(error, notice);
     },
   };
