@@ -1,6 +1,6 @@
 import { createStore } from "zustand/vanilla";
 import { NoResponseError } from "./rest/send";
-import { forThisUser } from "./stores/userData";
+import { rejectAfterSignOut } from "./stores/userData";
 import { currentUser } from "./user";
 
 /** The session has expired, and the identity server doesn't respond. It hasn't rejected the session, so the user stays signed in. */
@@ -19,7 +19,7 @@ export const isRefreshDue = () => !currentUser.getState().guest && currentUser.s
  */
 export async function requireValidSession() {
   if (!isRefreshDue()) return;
-  const session = await forThisUser(currentUser.getSession()); // refreshes the session
+  const session = await rejectAfterSignOut(currentUser.getSession()); // refreshes the session
   // Without a session there was nothing to refresh. The request then goes out without a token.
   if (!session || !currentUser.sessionHasExpired()) return;
   failedRefreshes.setState((count) => count + 1);

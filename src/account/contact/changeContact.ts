@@ -4,7 +4,7 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { refetchAfterChange } from "../../foundation/rest/queryClient";
 import { ignoreBody } from "../../foundation/rest/schema";
-import { forThisUser, SignedOutError } from "../../foundation/stores/userData";
+import { rejectAfterSignOut, SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { Profile } from "../../foundation/user";
 import { navigateHome } from "../../frame/navigation/homeNavigation";
@@ -30,7 +30,7 @@ async function sendChange(send: () => Promise<unknown>, checkIfSaved: () => Prom
 }
 
 /** The access token holds the profile. If the session can't be refreshed now, a later refresh updates it. */
-const refreshSession = () => forThisUser(actions.refresh().catch(() => null));
+const refreshSession = () => rejectAfterSignOut(actions.refresh().catch(() => null));
 
 /** Shows the new contact data even if the session couldn't be refreshed. */
 async function updateProfile(contact: Pick<Profile, "email" | "mobile_number">) {

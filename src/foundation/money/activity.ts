@@ -6,8 +6,8 @@ export const startedPayments = createStore(() => 0);
 /** The number of payments without an outcome, whether or not their screens are still open. */
 export const pendingPayments = createStore(() => 0);
 
-/** Includes a payment in `pendingPayments` until it has an outcome. */
-export async function countPending<Outcome>(pay: () => Promise<Outcome>) {
+/** Makes a payment, and includes it in `pendingPayments` until it has an outcome. */
+export async function runAsPending<Outcome>(pay: () => Promise<Outcome>) {
   pendingPayments.setState((count) => count + 1);
   try {
     return await pay();
@@ -25,8 +25,8 @@ let lastEndedAt = Number.NEGATIVE_INFINITY;
 /** Returns whether a payment or a search for its outcome is running, or whether the user may still be reading the outcome. */
 export const isReloadPrevented = () => runningCount > 0 || performance.now() - lastEndedAt < READING_TIME;
 
-/** Prevents the page from reloading while a payment runs, or a search for its outcome, and for a minute afterwards. */
-export async function preventReload<Result>(run: () => Promise<Result>) {
+/** Makes a payment or searches for its outcome. The page doesn't reload in the meantime, nor for a minute afterwards. */
+export async function runWithoutReload<Result>(run: () => Promise<Result>) {
   runningCount += 1;
   try {
     return await run();

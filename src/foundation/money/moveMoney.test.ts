@@ -244,6 +244,7 @@ test.each<[name: string, presses: Press[], expected: { requests: number; deposit
 
 test.each<[scenario: Scenario, expected: string[]]>([
   ["fine", ["done", "done"]],
+  // The second press waits for the first one, and then only searches. A refused request has left no deposit to find.
   ["refused", ["refused", "missing"]],
 ])("a double press sends one request: %s", async (scenario, expected) => {
   const outcomes = [1, 2].map(() => acknowledgeOutcome(moveMoney(depositOperation(scenario))));
@@ -261,13 +262,15 @@ test("a search that waited for a running payment finds it, although its outcome 
   ]);
 });
 
-test("a search that waited for a running payment doesn't acknowledge its outcome", async () => {
+test("an outcome that a press and a search have both found is acknowledged by one message", async () => {
+  // The outcome of the first press is unknown. So the app searches for it, just when the user presses again.
   await acknowledgeOutcome(moveMoney(depositOperation("lost before effect", offline)));
   const press = moveMoney(depositOperation("fine"));
   await jest.advanceTimersByTimeAsync(100);
   const searched = findOutcome(depositOperation("fine"));
   await jest.advanceTimersByTimeAsync(MINUTE);
   expect(describeOutcome(await searched)).toBe("done");
+  // The user reads the message of the second press.
   await markAcknowledged((await press).notice);
   expect(await acknowledgeOutcome(findOutcome(depositOperation("fine")))).toBe("nothing pending");
 });
@@ -307,6 +310,7 @@ describe("an unread outcome", () => {
     ["fine", "unknown", ["done"]],
     ["fine", "done", []],
     ["refused", "refused", []],
+    // The message said that the service hadn't decided yet. The user expects a success, so it is no news.
     ["fine", "requested", []],
     ["lost before effect", "missing", []],
     ["lost, late", "missing", ["done"]],
@@ -332,9 +336,10 @@ describe("an unread outcome", () => {
     expect([shownOutcomes, requestCount]).toEqual([["done"], 0]);
   });
 
-  test.each<[scenario: Scenario, expected: string[]]>([
-    ["lost after effect", ["done"]],
-    ["undecided", []],
+  test.each<[scenario: Scenario, expected: { shown: string[]; isStillPending: boolean }]>([
+    // It stays pending until the user has read the outcome.
+    ["lost after effect", { shown: ["done"], isStillPending: true }],
+    ["undecided", { shown: [], isStillPending: false }],
   ])("older than a week is searched for once more before the payment is dropped: %s", async (scenario, expected) => {
     await acknowledgeOutcome(moveMoney(depositOperation(scenario, offline)));
     jest.setSystemTime(Date.now() + 8 * 24 * HOUR);
@@ -350,7 +355,8 @@ describe("an unread outcome", () => {
     };
     expect(await search()).toBe(true);
     isReachable = true;
-    expect([await search(), shownOutcomes]).toEqual([expected.length > 0, expected]);
+    const isStillPending = await search();
+    expect({ shown: shownOutcomes, isStillPending }).toEqual(expected);
   });
 
   test("is shown as soon as the service has responded, even if it is a rejection", async () => {

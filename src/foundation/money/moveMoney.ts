@@ -4,7 +4,7 @@ import type { GenericError } from "../rest/errors";
 import { bindToCurrentUser } from "../stores/userData";
 import { currentUser } from "../user";
 import { requireValidSession, SessionNotRefreshedError } from "../validSession";
-import { countPending, duplicatePayments, preventReload, startedPayments } from "./activity";
+import { duplicatePayments, runAsPending, runWithoutReload, startedPayments } from "./activity";
 import { createAttempt } from "./parts/attempt";
 import { beginIntent, findPendingIntent, noticeOf, type PendingIntent } from "./parts/pendingIntents";
 import { acknowledgedTransactions } from "./parts/rememberedIds";
@@ -80,7 +80,7 @@ const runAttempt = <Transaction>(
     const { intent, idOf = () => undefined, onSettled, requiresAction = () => false } = operation;
     const idsOf = (transactions: Transaction[]) => transactions.flatMap((transaction) => idOf(transaction) ?? []);
 
-    /** Returns whether the payment is still pending. The user may have acknowledged its outcome in the meantime. */
+    /** Returns false if the user has already acknowledged the outcome. */
     const storeOutcome = (status: "done" | "refused", transactions: Transaction[]) => {
       const isFinal = !transactions.some(requiresAction);
       return pending.noteResponse({ ids: idsOf(transactions), finalStatus: isFinal ? status : undefined });
@@ -94,7 +94,7 @@ const runAttempt = <Transaction>(
         onSettled?.(outcome);
         await storeOutcome(outcome.status, transactionsOf(outcome));
       }
-      if ("refusal" in outcome && outcome.refusal) await pending.noteRefusal(outcome.refusal);
+      if ("refusal" in outcome && outcome.refusal) await pending.noteRefusalReason(outcome.refusal);
       resolveWith(outcome);
 
       let transactions = transactionsOf(outcome);
@@ -102,13 +102,14 @@ const runAttempt = <Transaction>(
       if (duplicates) {
         transactions = transactionsOf(duplicates);
         if (transactions.length > 0) {
-          const isStillPending = await storeOutcome("done", transactions);
-          if (!isStillPending) await acknowledgedTransactions.remember(idsOf(transactions));
+          const isUnread = await storeOutcome("done", transactions);
+          // The user has read the outcome, so this payment is over. Its duplicates must not count as the result of the next one.
+          if (!isUnread) await acknowledgedTransactions.remember(idsOf(transactions));
         }
       }
       if (transactions.length > 1) duplicatePayments.report({ kind: intent[0], times: transactions.length });
     };
-    preventReload(() => lockKind(intent, run)).catch((error) =>
+    runWithoutReload(() => lockKind(intent, run)).catch((error) =>
       error instanceof LockTimeoutError ? resolveWith(unknownOutcome()) : reject(error),
     );
   });
@@ -120,7 +121,7 @@ const runAttempt = <Transaction>(
 export function moveMoney<Transaction>(
   operation: PaymentOperation<Transaction>,
 ): Promise<OutcomeWithNotice<Transaction>> {
-  const { maxListingDelay = 0, newPaymentAfter, cancelUnfinished, mayFollowSuccess } = operation;
+  const { maxListingDelay = 0, newPaymentAfter, cancelUnfinished, mayRefuseRepetition } = operation;
   const runForUser = bindToCurrentUser();
   const pay = async () => {
     const pending = await beginIntent(operation.intent, operation.details, runForUser);
@@ -139,8 +140,10 @@ export function moveMoney<Transaction>(
       if (outcome.status !== "refused" || lacksSession(outcome)) return { outcome };
       const { refusal } = outcome;
       if (refusal && !mayBeDueToRepetition(refusal)) return { outcome };
-      // Browsers and phones may repeat a request on their own, and the repetition may be rejected because the first one succeeded.
-      const found = await search({ duration: refusal && mayFollowSuccess?.(refusal) ? maxListingDelay : 0 });
+      // Browsers and phones may repeat a request on their own, and the repetition may be rejected because the first one succeeded. The
+      // user waits for this search after every rejection, so it only takes long if the reason makes that likely.
+      const isRepetitionLikely = refusal && mayRefuseRepetition?.(refusal);
+      const found = await search({ duration: isRepetitionLikely ? maxListingDelay : 0 });
       if (found.status === "unknown") return { outcome: { ...found, refusal } };
       return { outcome: found.status === "done" ? found : outcome };
     }
@@ -160,10 +163,10 @@ export function moveMoney<Transaction>(
         // The user may have paid at the last moment.
         if (wasCancelled) earlier = await findEarlierOutcome();
         if (earlier.status === "done" || earlier.status === "unknown") return { outcome: earlier };
-        if (newPaymentAfter !== undefined && pending.age() > newPaymentAfter) pending.startFresh();
+        if (newPaymentAfter !== undefined && pending.age() > newPaymentAfter) pending.ignoreEarlierTransactions();
       }
       // The app may have been closed before it sent the request, perhaps days ago. Older transactions aren't this payment's.
-      if (state === "unsent") pending.startFresh();
+      if (state === "unsent") pending.ignoreEarlierTransactions();
       try {
         await runForUser(requireValidSession);
       } catch (error) {
@@ -175,7 +178,7 @@ export function moveMoney<Transaction>(
       return sendAndCheck();
     });
   };
-  return countPending(() => runForUser(pay));
+  return runAsPending(() => runForUser(pay));
 }
 
 /** The `send` of an operation that is only passed to `findOutcome`. */
@@ -192,12 +195,12 @@ export function findOutcome<Transaction>(
     const { search } = createAttempt(operation, runForUser, pending);
     return runAttempt(operation, pending, async () => {
       // While this waited for the lock, another press may have sent the payment, and the user may have read the outcome.
-      const isPending = await pending.readAgain();
-      if (isPending && !pending.record.sentAt) return { outcome: { status: "missing" } };
+      const wasAcknowledged = !(await pending.readAgain());
+      if (!wasAcknowledged && !pending.record.sentAt) return { outcome: { status: "missing" } };
       // Set when the service has responded, so the request is no longer on its way.
       const hasResponse = pending.record.endedAt !== undefined;
       const duration = Math.max(operation.maxListingDelay ?? 0, hasResponse ? 0 : pending.remainingProcessingTime());
-      return { outcome: await search({ duration, withAcknowledged: !isPending }) };
+      return { outcome: await search({ duration, withAcknowledged: wasAcknowledged }) };
     });
   });
 }

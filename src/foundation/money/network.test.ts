@@ -70,7 +70,10 @@ const scenarios = [
   "502 after effect",
   "closed before effect",
 ];
-/** After "closed after effect" the network repeats the request, and only the response to the repetition can arrive. */
+/**
+ * Returns what happens to each of the next two requests. After "closed after effect" the network repeats the request, and only the
+ * response to the repetition can arrive.
+ */
 const nextScenarios = () =>
   happens(0.1) ? ["closed after effect", oneOf(scenarios)] : [oneOf(scenarios), oneOf(scenarios)];
 const decisions = ["accepted", "processing, then accepted", "processing, then rejected"];
@@ -104,7 +107,7 @@ async function payUntilDone(kind: Kind, log: string[]): Promise<void> {
     const hasCrashed = canInterrupt && happens(0.2);
     const hasSignedOut = canInterrupt && !hasCrashed && happens(0.1);
     if (hasCrashed) {
-      // The app restarts in a tab that has only the stored data.
+      // The user goes on in another tab, which knows only what is stored about the payment.
       tabs[0].restart();
       tabs = [tabs[2], tabs[1], tabs[0]];
       runningCount--;
@@ -124,8 +127,8 @@ async function payUntilDone(kind: Kind, log: string[]): Promise<void> {
       // The app reports duplicates as soon as it finds them.
       network.isReliable = true;
       for (let second = 0; second < 60; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
-      const reportedCount = Math.max(...tabs.map((tab) => tab.takeReportedCount()));
-      return expect((await countPayments(kind)) - countBefore).toBe(reportedCount);
+      const knownPaymentCount = Math.max(...tabs.map((tab) => tab.takeKnownPaymentCount()));
+      return expect((await countPayments(kind)) - countBefore).toBe(knownPaymentCount);
     }
     const paymentCount = (await countPayments(kind)) - countBefore;
     if (outcomes.length && !outcomes.includes("unknown")) expect(paymentCount).toBe(0);

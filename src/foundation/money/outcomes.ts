@@ -14,8 +14,8 @@ import { acknowledgedTransactions, rememberedIds } from "./parts/rememberedIds";
 import type { OutcomeNotice, OutcomeWithNotice, PaymentIntent, PaymentOperation } from "./types";
 
 /**
- * What the user knows after a message, by the outcome that it showed. The user isn't told again if a requested payment succeeds, or if a
- * missing one has failed.
+ * The outcome that the user expects after a message, by the one that it showed. After "requested", the user expects a success, and after
+ * "missing", that nothing was paid. Only another outcome is shown later.
  */
 const acknowledgedStatus = {
   done: "done",
@@ -25,16 +25,18 @@ const acknowledgedStatus = {
   unknown: "",
 } as const;
 
-/** The messages that the user has read about each attempt, in any tab: "deposit 1767225600000 done". */
-const acknowledgedAttempts = rememberedIds("readPayments");
-const attemptIdOf = ({ intent: [kind], sentAt, shown }: OutcomeNotice) =>
-  `${kind} ${sentAt} ${acknowledgedStatus[shown]}`;
+/** The messages that the user has read, in any tab: "deposit 1767225600000 done". */
+const readMessages = rememberedIds("readPayments");
+const attemptIdOf = ({ intent: [kind], sentAt }: OutcomeNotice) => `${kind} ${sentAt}`;
+const messageIdOf = (notice: OutcomeNotice) => `${attemptIdOf(notice)} ${acknowledgedStatus[notice.shown]}`;
 
-/** Returns whether another message has already shown the same outcomes, or any outcome for unknown ones. */
+/** Returns whether the user has read other messages with the same outcomes. For an unknown outcome, one with any outcome is enough. */
 export async function areAcknowledged(notices: readonly OutcomeNotice[]) {
-  const acknowledgedIds = await acknowledgedAttempts.list();
-  // The id of an unknown outcome ends before the status, so every other id of the same attempt begins with it.
-  const isAcknowledged = (notice: OutcomeNotice) => acknowledgedIds.some((id) => id.startsWith(attemptIdOf(notice)));
+  const readMessageIds = await readMessages.list();
+  const isAcknowledged = (notice: OutcomeNotice) =>
+    notice.shown === "unknown"
+      ? readMessageIds.some((id) => id.startsWith(`${attemptIdOf(notice)} `))
+      : readMessageIds.includes(messageIdOf(notice));
   return notices.length > 0 && notices.every(isAcknowledged);
 }
 
@@ -51,7 +53,7 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
       const pending = await findPendingIntent(intent, runForUser);
       const isOtherAttempt = pending?.record.sentAt !== sentAt; // the user has pressed again since this message was shown
       if (!pending || isOtherAttempt || shown === "unknown") continue;
-      await acknowledgedAttempts.remember([attemptIdOf(notice)]);
+      await readMessages.remember([messageIdOf(notice)]);
       if (shown === "done" || shown === "refused") {
         await acknowledgedTransactions.remember(pending.record.ids ?? []);
         await pending.forget();
@@ -77,9 +79,9 @@ export async function findUnreadOutcome<Transaction>(
   await runForUser(() => waitUntilIdle(intent));
   const pending = await findPendingIntent(intent, runForUser);
   if (!pending?.record.sentAt) return;
-  const { told: acknowledgedAs, endedAt, end: storedStatus, refusal } = pending.record;
-  // `endedAt` is set when the service has responded, even if the user still has to pay on a payment page.
-  const hasResponse = endedAt !== undefined;
+  const { told: acknowledgedAs, endedAt: respondedAt, end: storedStatus, refusal } = pending.record;
+  // True even if the user still has to pay on a payment page.
+  const hasResponse = respondedAt !== undefined;
   const operation = createOperation(hasResponse);
   // `onSettled` has already run. Running it again could remove what the user has entered for the next payment.
   const found = await findOutcome(hasResponse ? { ...operation, onSettled: undefined } : operation);
@@ -91,7 +93,8 @@ export async function findUnreadOutcome<Transaction>(
   let outcome: OutcomeWithNotice<Transaction> = found;
   if (found.status === "unknown" || found.status === "missing") {
     // The search found no decided transaction, but the service's response to the request may have said how the payment ended. A
-    // rejection only counts if there is certainly no transaction: an earlier success may have caused it, by spending the money.
+    // rejection only counts if there is certainly no transaction: the network may have repeated the request, and only the repetition was
+    // rejected, because the first one had spent the money.
     const isRejected = refusal && found.status === "missing";
     const status = storedStatus ?? (isRejected ? "refused" : undefined);
     if (status) outcome = { status, transactions: [], notice: { ...found.notice, shown: status } };

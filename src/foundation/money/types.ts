@@ -12,8 +12,9 @@ export type PaymentStatus = "done" | "refused" | "undecided";
 export type FoundTransaction<Transaction> = {
   transaction: Transaction;
   /**
-   * How many ms ago it was created, from `ageAt`. Undefined if the service's clock is unknown. 0 for what can happen only once, like
-   * a cancellation.
+   * How many ms before the service's response it was created. `ageAt` calculates it, and returns undefined if the service's clock is
+   * unknown. A transaction that is older than the intent belongs to an earlier payment. What can happen only once, like a cancellation,
+   * is never an earlier one's, so its age is 0.
    */
   age: number | undefined;
 };
@@ -36,10 +37,11 @@ export type PaymentOperation<Transaction> = {
    */
   cancelUnfinished?: (transactions: Transaction[]) => Promise<boolean>;
   /**
-   * Returns whether the request itself may have caused the rejection, because it succeeded before the network repeated it. An
-   * example is insufficient funds. The search then takes as long as after a lost response.
+   * Returns whether the service may have refused only the network's repetition of the request. For example, the funds may be
+   * insufficient because the first copy of the request has already spent them. The search for it then takes as long as after a lost
+   * response.
    */
-  mayFollowSuccess?: (refusal: GenericError) => boolean;
+  mayRefuseRepetition?: (refusal: GenericError) => boolean;
   /**
    * The time in ms after which the same intent is a new payment, because the user has seen the first one's result by then. Not for
    * intents that the app offers again after a restart, like the bets in a slip.
@@ -87,7 +89,10 @@ export const unknownOutcome = <Transaction>(transactions: Transaction[] = []): P
   transactions,
 });
 
-/** The outcome that a message shows. "requested" means that the service hasn't decided yet. It may still change, like "missing". */
+/**
+ * The outcome that a message shows. "requested" means that the service has received the payment and will decide later, "unknown" that
+ * it may not even have received it. A later search may replace both, and "missing", too.
+ */
 export type ShownOutcome = PaymentOutcome<unknown>["status"] | "requested";
 
 /**

@@ -58,7 +58,7 @@ export function appWith<Parts extends object>(load: () => Parts, product: Produc
 
     /** Crashes the app and starts it again. */
     async restart() {
-      await crash(app.clearUserData);
+      await crash({ cancelWork: app.clearUserData });
       start();
     },
 

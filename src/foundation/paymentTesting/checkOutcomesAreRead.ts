@@ -86,7 +86,7 @@ export async function checkOutcomesAreRead(
   const workingRequestSwitches = Object.fromEntries([...kinds].map((kind) => [`money.${kind}`, "fine"]));
   const bookedBefore = await countBooked(userId(), kinds);
   /** The number of successes that the user has read about. */
-  let readSuccesses = 0;
+  let totalSuccessesRead = 0;
   /** The number of presses since the user was last on a home screen. */
   let pressesSinceHome = 0;
   for (let pressesLeft = 4; pressesLeft > 0; pressesLeft--) {
@@ -97,27 +97,30 @@ export async function checkOutcomesAreRead(
       ...(happens(0.8) ? switchesForWorkingList : switchesForFailingList),
     });
     /** The number of successes in each message about this press. */
-    const shownCounts: number[] = [];
+    const successesPerMessage: number[] = [];
     // The user may switch to another app, for example to read a code from the bank.
     const isAway = happens(0.5);
     await press((successCount, notices = []) => {
-      shownCounts.push(successCount);
+      successesPerMessage.push(successCount);
       if (!isAway) void app.markAcknowledged(...notices);
     });
     pressesSinceHome++;
     if (isAway) app.phone.set({ appState: "background" });
     await waitForRequests();
-    // The user waits for the outcome, but the app may crash earlier. In the background there may be no timers left.
-    const stepsUntilCrash = oneOf([0, 1, 3, 9, 99]);
-    await passUntil(() => shownCounts.length > 0 || !jest.getTimerCount(), stepsUntilCrash);
+    // The user waits for the outcome, but not always long enough: the app may crash earlier. In the background there may be no timers
+    // left.
+    const maxStepsToWait = oneOf([0, 1, 3, 9, 99]);
+    await passUntil(() => successesPerMessage.length > 0 || !jest.getTimerCount(), maxStepsToWait);
     // The crash may also come a second later, for example while the message is open.
     if (happens(0.5)) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
-    const readCounts = isAway ? [] : [...shownCounts];
+    const successesPerReadMessage = isAway ? [] : [...successesPerMessage];
     // An outcome that wasn't read must show after a restart. Sometimes the app also restarts after one was read.
-    const mustRestart = !readCounts.length || happens(0.2);
+    const mustRestart = !successesPerReadMessage.length || happens(0.2);
     if (mustRestart) await restart();
-    log.push(`${kind}: ${readCounts}, ${isAway ? "away" : "here"}, ${mustRestart ? "restarted" : "alive"}`);
-    for (const successCount of readCounts) readSuccesses += successCount;
+    log.push(
+      `${kind}: ${successesPerReadMessage}, ${isAway ? "away" : "here"}, ${mustRestart ? "restarted" : "alive"}`,
+    );
+    for (const successCount of successesPerReadMessage) totalSuccessesRead += successCount;
     const isLastPress = pressesLeft === 1;
     if (!isLastPress && happens(0.3)) continue;
 
@@ -127,7 +130,7 @@ export async function checkOutcomesAreRead(
     await jest.advanceTimersByTimeAsync(11_000);
     jest.setSystemTime(Date.now() + oneOf(sleepTimes));
     // The home screen shows unread outcomes. It searches more often than necessary, to notice outcomes that are shown twice.
-    const countsReadAtHome: number[] = [];
+    const successesPerHomeMessage: number[] = [];
     for (let searchesLeft = pressesSinceHome + 2; searchesLeft > 0; searchesLeft--) {
       let isSearchDone = false;
       void app.notifyOfOutcomes(canShow).then(() => {
@@ -136,19 +139,19 @@ export async function checkOutcomesAreRead(
       await waitForRequests();
       await passUntil(() => isSearchDone);
       for (const screen of opened.splice(0)) {
-        const previousCount = countsReadAtHome.length;
+        const previousCount = successesPerHomeMessage.length;
         readOutcomeScreen(screen, (successCount, notices = []) => {
-          countsReadAtHome.push(successCount);
+          successesPerHomeMessage.push(successCount);
           void app.markAcknowledged(...notices);
         });
         await waitForRequests();
-        await passUntil(() => countsReadAtHome.length > previousCount);
+        await passUntil(() => successesPerHomeMessage.length > previousCount);
       }
     }
-    for (const successCount of countsReadAtHome) readSuccesses += successCount;
-    log.push(`at home: ${countsReadAtHome}`);
-    expect(readSuccesses).toBe((await countBooked(userId(), kinds)) - bookedBefore);
-    expect(countsReadAtHome.length).toBeLessThanOrEqual(pressesSinceHome);
+    for (const successCount of successesPerHomeMessage) totalSuccessesRead += successCount;
+    log.push(`at home: ${successesPerHomeMessage}`);
+    expect(totalSuccessesRead).toBe((await countBooked(userId(), kinds)) - bookedBefore);
+    expect(successesPerHomeMessage.length).toBeLessThanOrEqual(pressesSinceHome);
     pressesSinceHome = 0;
   }
 }

@@ -56,20 +56,20 @@ export const EventDetailsSchema = partialRecord({
 });
 
 const IdAndNameSchema = record({ id: text, name: text });
-const mayBeEmpty = withDefault(text, "");
+const emptyIfMissing = withDefault(text, "");
 
 /** Some records lack one of the team's names, so another one replaces it. */
 export const TeamSchema = transform(
   record({
     id: text,
-    name: mayBeEmpty,
+    name: emptyIfMissing,
     /** The name without the city: "Kings". */
-    alias: mayBeEmpty,
-    short_code: mayBeEmpty,
-    logo_url: mayBeEmpty,
+    alias: emptyIfMissing,
+    short_code: emptyIfMissing,
+    logo_url: emptyIfMissing,
     /** Like "#5A2B81". */
-    primary_color: mayBeEmpty,
-    secondary_color: mayBeEmpty,
+    primary_color: emptyIfMissing,
+    secondary_color: emptyIfMissing,
   }),
   (team) => ({
     ...team,

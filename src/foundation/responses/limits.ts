@@ -2,7 +2,7 @@ import {
   anyOf,
   type Infer,
   listOf,
-  listOfKind,
+  listOfKnownKinds,
   listOfValid,
   number,
   numeric,
@@ -26,9 +26,9 @@ const limitKind = { type: oneOf(...limitTypes), duration };
 
 /** GET /auth/user-limits */
 export const UserLimitsSchema = record({
-  data: listOfKind(
-    record(limitKind),
-    record({
+  data: listOfKnownKinds({
+    kind: record(limitKind),
+    item: record({
       ...limitKind,
       /** In dollars. 0 means no limit. */
       amount: numeric,
@@ -39,7 +39,7 @@ export const UserLimitsSchema = record({
       /** When `new_amount` takes effect, in epoch ms. 0 if no change is pending. */
       limit_goes_live_at: withDefault(numeric, 0),
     }),
-  ),
+  }),
 });
 
 /**

@@ -50,6 +50,7 @@ const PromotionV1Schema = transform(
     name: slug,
     promoSlug: slug,
     optInRequired: optInMandatory,
+    // This engine doesn't send the time. Only whether there is one matters.
     optedInTime: hasOptedIn ? new Date().toISOString() : undefined,
   }),
 );
@@ -59,7 +60,7 @@ export const PromotionsV1Schema = orNull(record({ promotions: undefinedIfInvalid
 
 // The editors' documents, by type.
 
-const address = undefinedIfInvalid(record({ url: undefinedIfInvalid(text) }));
+const urlRecord = undefinedIfInvalid(record({ url: undefinedIfInvalid(text) }));
 const structuredText = undefinedIfInvalid(listOf(record({ text: undefinedIfInvalid(text) })));
 
 /** "promotion" */
@@ -68,7 +69,7 @@ export const PromotionSchema = record({
   description: undefinedIfInvalid(text),
   /** The card's call to action. */
   cta: undefinedIfInvalid(text),
-  image: address,
+  image: urlRecord,
   /** Whether it is shown only to users for whom the bonus engine lists it. */
   segmented: undefinedIfInvalid(flag),
   excluded_states: undefinedIfInvalid(listOfValid(record({ abbreviation: text }))),
@@ -90,14 +91,14 @@ const steps = undefinedIfInvalid(listOfValid(record({ step_name: structuredText 
 
 /** "rafv2": how to refer a friend. */
 export const RafSchema = record({
-  icon: address,
+  icon: urlRecord,
   title: structuredText,
   /** How to invite a friend. */
   referralsteps: steps,
   /** What the invited friend has to do. */
   eligibilitysteps: steps,
   /** Only links to web pages have a URL. */
-  termsconditionslink: address,
+  termsconditionslink: urlRecord,
   bonus_payout_info: structuredText,
 });
 
@@ -107,7 +108,7 @@ export const FaqSchema = record({
   questions: undefinedIfInvalid(listOfValid(record({ question: text, answer: text }))),
 });
 
-/** "banner" */
+/** "banner": shown with an entry that has won although a pick was lost, because the pick was forgiven ("revived"). */
 export const ReviveBannerSchema = record({
   banner_title: withDefault(text, ""),
   banner_text: withDefault(text, ""),

@@ -86,6 +86,9 @@ function findLists(value: unknown, path: FieldPath = []): FieldPath[] {
   return Object.entries(value).flatMap(([name, field]) => findLists(field, [...path, name]));
 }
 
+/** Whether the list isn't inside an item of another list. */
+const isOutermost = (path: FieldPath) => path.every((name) => typeof name === "string");
+
 function withUnknownItemsAt(response: unknown, path: FieldPath) {
   const copy = structuredClone(response);
   const list = getAt(copy, path) as unknown[];
@@ -96,18 +99,22 @@ function withUnknownItemsAt(response: unknown, path: FieldPath) {
 test.each(requests)("only the invalid items in a list of %s are dropped", async (url, userId, schema) => {
   const response = await read(url, userId);
   const lists = findLists(response);
-  expect(lists).not.toHaveLength(0);
-  for (const path of lists) {
-    // An invalid item in an inner list may drop the first item of the outer one, so the outer list's other items are compared.
-    const innerIndex = path.findIndex((name) => typeof name === "number");
-    const isInner = innerIndex >= 0;
-    const outerPath = isInner ? path.slice(0, innerIndex) : path;
-    const validItems = getAt(schema(response), outerPath) as unknown[] | undefined;
+  const outermostLists = lists.filter(isOutermost);
+  expect(outermostLists).not.toHaveLength(0);
+  for (const path of outermostLists) {
+    const validItems = getAt(schema(response), path) as unknown[] | undefined;
     if (!validItems) continue; // the schema doesn't use this list
-    expect(validItems).toHaveLength((getAt(response, outerPath) as unknown[]).length);
-    const remaining = isInner ? validItems.slice(1) : validItems;
-    const validated = schema(withUnknownItemsAt(response, path));
-    expect(getAt(validated, outerPath)).toEqual(expect.arrayContaining(remaining));
+    expect(validItems).toHaveLength((getAt(response, path) as unknown[]).length);
+    const itemsBesidesInvalid = getAt(schema(withUnknownItemsAt(response, path)), path);
+    expect(itemsBesidesInvalid).toEqual(expect.arrayContaining(validItems));
+
+    // Invalid items in a list inside the first item may drop that item, but not the others.
+    const isInside = (innerPath: FieldPath) =>
+      !isOutermost(innerPath) && path.every((name, at) => name === innerPath[at]);
+    for (const innerPath of lists.filter(isInside)) {
+      const remainingItems = getAt(schema(withUnknownItemsAt(response, innerPath)), path);
+      expect(remainingItems).toEqual(expect.arrayContaining(validItems.slice(1)));
+    }
   }
 });
 
@@ -116,7 +123,7 @@ test.each(requests)("no record of %s is dropped because an optional field is mis
   await controlBackend("switches", { "responses.fields": "required" });
   const minimal = await read(url, userId);
   await controlBackend("switches", { "responses.fields": "usual" });
-  for (const path of findLists(minimal).filter((path) => path.every((name) => typeof name === "string")))
+  for (const path of findLists(minimal).filter(isOutermost))
     expect(getAt(schema(minimal), path)).toHaveLength((getAt(complete, path) as unknown[]).length);
 });
 
@@ -139,7 +146,7 @@ test.each<[url: string, userId: string, schema: Schema<unknown>, listPath: Field
   expect(() => schema(withUnknownItemsAt(response, listPath))).toThrow("response");
 });
 
-test("an invalid limit doesn't count as no limit", () => {
+test("limits of unknown types are dropped, but an invalid limit of a known type doesn't count as no limit", () => {
   expect(UserLimitsSchema({ data: [null, { type: "NEVER_HEARD_OF" }] })).toEqual({ data: [] });
   expect(() => UserLimitsSchema({ data: [{ type: "WAGER", duration: "DAY", amount: "much" }] })).toThrow("data[0]");
 });

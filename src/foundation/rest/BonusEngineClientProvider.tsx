@@ -1,7 +1,7 @@
 import { createContext, type PropsWithChildren, useContext, useMemo, useState } from "react";
 import { URLS } from "../config/urls";
 import { logger } from "../logging/logger";
-import { forThisUser } from "../stores/userData";
+import { rejectAfterSignOut } from "../stores/userData";
 import type { Path } from "./fields";
 import { accessToken } from "./headers";
 import { readBody, type Schema } from "./schema";
@@ -10,7 +10,7 @@ import { type SendOptions, send } from "./send";
 type BonusEngineClient = {
   apiUrl: string;
   setApiUrl: (apiUrl: string) => void;
-  /** Returns the response as validated by the schema, which gets null for an empty one. */
+  /** Returns the response as validated by the schema. An empty response is validated as null. */
   fetch: <Value>(path: Path, schema: Schema<Value>, request?: SendOptions) => Promise<Value>;
 };
 
@@ -36,7 +36,8 @@ export function BonusEngineClientProvider({ children }: PropsWithChildren) {
     (): BonusEngineClient => ({
       apiUrl,
       setApiUrl,
-      fetch: async (path, schema, request) => readBody(await forThisUser(fetchFrom(apiUrl, path, request)), schema),
+      fetch: async (path, schema, request) =>
+        readBody(await rejectAfterSignOut(fetchFrom(apiUrl, path, request)), schema),
     }),
     [apiUrl],
   );

@@ -48,7 +48,7 @@ export const ensureQuery = <Result>({ queryKey, queryFn }: QueryDefinition<Resul
 
 /**
  * Refetches everything that a change may have affected. Responses to running requests may be from before the change, so they are
- * dropped, and their callers get the new ones.
+ * dropped. The cancellation is silent, so the callers of these requests get no error, but wait for the new response.
  */
 export async function refetchAfterChange(queryKey: QueryKey) {
   // Queries that no screen uses aren't refetched by `invalidateQueries`, but `ensureQuery` may be waiting for them.
@@ -72,7 +72,8 @@ function removeQuery(query: Query) {
     const paused = { ...options, enabled: false };
     observer.setOptions(paused);
     return () => {
-      // An observer that has been rendered in the meantime has already set its options.
+      // `setOptions` stores the object itself. If it is another one now, the observer has been rendered in the meantime, with its own
+      // options.
       if (observer.options === paused) observer.setOptions(options);
     };
   });

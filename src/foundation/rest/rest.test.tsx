@@ -13,7 +13,7 @@ import { path } from "./fields";
 import { createJurisdictionHeaders } from "./headers";
 import { morvane } from "./morvane";
 import { ensureQuery, queryClient, RestQueryClientProvider, refetchAfterChange } from "./queryClient";
-import { respondedAt } from "./responseTime";
+import { respondedAt } from "./responseDate";
 import { anything, ignoreBody, record, text } from "./schema";
 import { createSharedQuery } from "./sharedQuery";
 
@@ -214,13 +214,15 @@ test("an open screen drops the previous user's data at once, and ignores late re
   const resolvers: ((text: string) => void)[] = [];
   globalThis.fetch = () => new Promise((resolve) => resolvers.push((text) => resolve(new Response(text))));
   const waitForRender = () => new Promise<void>((resolve) => setTimeout(resolve, 10));
-  const respond = (index: number, text: string) =>
+  /** The requests in the order in which they are sent. */
+  const requests = ["name", "name again", "wallet", "next user's name"] as const;
+  const respondTo = (request: (typeof requests)[number], text: string) =>
     act(() => {
-      resolvers[index](text);
+      resolvers[requests.indexOf(request)](text);
       return waitForRender();
     });
   await render(<UserName />, { wrapper: RestQueryClientProvider });
-  await respond(0, '"Ann"');
+  await respondTo("name", '"Ann"');
   expect(await screen.findByText("Ann")).toBeOnTheScreen();
 
   await act(async () => void queryClient.invalidateQueries());
@@ -231,11 +233,11 @@ test("an open screen drops the previous user's data at once, and ignores late re
     return waitForRender();
   });
   expect(screen.getByText("nobody")).toBeOnTheScreen();
-  await respond(1, '"Ann again"');
-  await respond(2, '"100"');
+  await respondTo("name again", '"Ann again"');
+  await respondTo("wallet", '"100"');
   await lateRequest;
   expect(screen.getByText("nobody")).toBeOnTheScreen();
-  await respond(3, '"Bob"');
+  await respondTo("next user's name", '"Bob"');
   expect(await screen.findByText("Bob")).toBeOnTheScreen();
 });
 

@@ -1,9 +1,9 @@
 import { isUserExcluded } from "../exclusion";
-import { forThisUser } from "../stores/userData";
+import { rejectAfterSignOut } from "../stores/userData";
 import { defaultMessage, GenericError } from "./errors";
 import { encodeFields, type Fields, type Path } from "./fields";
 import { accessToken } from "./headers";
-import { rememberResponseTime } from "./responseTime";
+import { rememberResponseDate } from "./responseDate";
 import { readBody, type Schema } from "./schema";
 import { type ServiceResponse, send } from "./send";
 
@@ -47,8 +47,9 @@ const isAboutExclusion = ({ error_codes, errors, isFromPreviousSession }: Generi
   !isFromPreviousSession && [...error_codes, errors.error_code].includes("user_self_excluded");
 
 /**
- * Creates the client of a REST service. Its methods return the response as validated by the schema, which gets null for an empty one.
- * `isRefusal` tells whether the service has rejected a request. After any other error, a write may have been carried out.
+ * Creates the client of a REST service. Its methods return the response as validated by the schema. An empty response is validated as
+ * null. `isRefusal` (`errors.ts`) tells whether an error means that the service has rejected the request. After any other error, a write
+ * may have been carried out.
  */
 export function restService(
   getBaseUrl: () => string,
@@ -81,9 +82,9 @@ export function restService(
   const createMethod =
     (method: string) =>
     async <Value>(path: Path, schema: Schema<Value>, request: RestRequest = {}) => {
-      const { text, headers } = await forThisUser(sendRequest(method, path, request));
+      const { text, headers } = await rejectAfterSignOut(sendRequest(method, path, request));
       const response = readBody(text, schema);
-      rememberResponseTime(response, headers);
+      rememberResponseDate(response, headers);
       return response;
     };
 

@@ -157,13 +157,16 @@ export const rejectIfAllInvalid =
   };
 
 /**
- * Drops items of unknown kinds, but rejects the list if an item of a known kind is invalid. Without that item, the list would
- * look as if it didn't exist.
+ * Drops items that `kind` doesn't accept, but rejects the list if one of the others is invalid: dropping it would look as if, for
+ * example, the user had no such limit.
  */
-export const listOfKind = <Value, Input>(
-  kind: Schema<unknown>,
-  schema: Schema<Value, Input>,
-): Schema<Value[], Input[]> => {
+export const listOfKnownKinds = <Value, Input>({
+  kind,
+  item: schema,
+}: {
+  kind: Schema<unknown>;
+  item: Schema<Value, Input>;
+}): Schema<Value[], Input[]> => {
   const isOfKind = withDefault(
     transform(kind, () => true),
     false,

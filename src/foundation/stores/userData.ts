@@ -48,7 +48,7 @@ export class SignedOutError extends Error {
  * Returns the response, or fails with a `SignedOutError` if the user has signed out in the meantime, so that it isn't stored for the
  * next user. Responses to guests are the same for everybody.
  */
-export async function forThisUser<Result>(response: Promise<Result>): Promise<Result> {
+export async function rejectAfterSignOut<Result>(response: Promise<Result>): Promise<Result> {
   const isSameUser = createSameUserCheck();
   const isGuest = !currentUser.getState().session;
   const result = await response;

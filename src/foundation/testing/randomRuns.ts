@@ -18,8 +18,8 @@ export function clearDevice() {
   for (const key of Object.keys(localStorage)) delete localStorage[key];
 }
 
-/** Crashes the app: what it stores from now on is lost. `cancelWork` must make it drop its running work. */
-export async function crash(cancelWork: () => void) {
+/** Crashes the app: what it stores or deletes from now on has no effect. `cancelWork` must make it drop its running work. */
+export async function crash({ cancelWork }: { cancelWork: () => void }) {
   const stored = { ...localStorage };
   cancelWork();
   await waitForRequests();

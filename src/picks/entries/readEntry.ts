@@ -1,7 +1,7 @@
 import { dataOf } from "../../foundation/graphql/dataOf";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { requestedAt } from "../../foundation/graphql/responseInfo";
-import { copyResponseTime } from "../../foundation/rest/responseTime";
+import { copyResponseDate } from "../../foundation/rest/responseDate";
 import {
   EventsInfoDocument,
   type EventsInfoQuery,
@@ -21,7 +21,7 @@ export async function readEntry(id: string) {
   const { getEntry } = data;
   if (!getEntry) throw new Error(`The service knows no entry ${id}`);
   receiveEntries([getEntry], requestedAt(getEntry));
-  copyResponseTime(data, getEntry); // so that callers can calculate the entry's age
+  copyResponseDate(data, getEntry); // so that callers can calculate the entry's age
   return getEntry;
 }
 

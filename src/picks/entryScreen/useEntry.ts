@@ -5,7 +5,7 @@ import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useRefetchOnGraphqlReconnect, watchSubscription } from "../../foundation/graphql/queries";
 import { useSource } from "../../foundation/ports";
-import { ageAt } from "../../foundation/rest/responseTime";
+import { ageAt } from "../../foundation/rest/responseDate";
 import { hasEnded, receiveEntries, useLatestEntry } from "../entries/knownEntries";
 import { readEntry } from "../entries/readEntry";
 import { NotifyOnSettledEntryOrPickDocument, type NotifyOnSettledEntryOrPickSubscription } from "../graphql/documents";

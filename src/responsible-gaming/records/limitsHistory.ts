@@ -3,7 +3,7 @@ import { toLocaleCurrency } from "../../foundation/money/money";
 import { ExclusionsSchema, LimitsHistorySchema, limitTypes } from "../../foundation/responses/limits";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { ageAt } from "../../foundation/rest/responseTime";
+import { ageAt } from "../../foundation/rest/responseDate";
 import type { Infer } from "../../foundation/rest/schema";
 import { t } from "../../foundation/texts/texts";
 import { LIMIT_DURATION, limitDefinitions, limitDurations } from "../limitDefinitions";

@@ -1,6 +1,6 @@
 import { toCents } from "../../foundation/money/money";
 import type { FoundTransaction } from "../../foundation/money/types";
-import { ageAt } from "../../foundation/rest/responseTime";
+import { ageAt } from "../../foundation/rest/responseDate";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { without3ds } from "../methods/paymentMethodTypes";
 import { getNewestPayments, type TransactionActivityRow } from "./transactionActivity";

@@ -1,6 +1,6 @@
 import { type Exchange, makeOperation, type Operation } from "urql";
 import { map, pipe, tap } from "wonka";
-import { rememberResponseTime } from "../../rest/responseTime";
+import { rememberResponseDate } from "../../rest/responseDate";
 import { rememberRequestTime } from "../responseInfo";
 
 /**
@@ -29,7 +29,7 @@ export const timesExchange =
         tap(({ data, operation }) => {
           const response = responses.get(operation);
           if (!response) return;
-          rememberResponseTime(data, response.headers);
+          rememberResponseDate(data, response.headers);
           rememberRequestTime(data, response.requestedAt);
         }),
       );

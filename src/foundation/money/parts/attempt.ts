@@ -50,7 +50,8 @@ export function createAttempt<Transaction>(
     }
   }
 
-  function logFailure(error: unknown) {
+  /** For errors without a response. After a sign-out the whole payment fails, so that error is thrown again. */
+  function logUnlessSignedOut(error: unknown) {
     if (error instanceof SignedOutError) throw error;
     logger.warn("[Money]", `No response about an intent: ${intent[0]}`, error);
   }
@@ -70,7 +71,7 @@ export function createAttempt<Transaction>(
         for (const pause of delays) {
           await sleep(pause);
           if (isDecided()) return;
-          const current = await askService(() => read(newest)).catch(logFailure);
+          const current = await askService(() => read(newest)).catch(logUnlessSignedOut);
           if (current) update(() => current);
         }
       };
@@ -97,7 +98,10 @@ export function createAttempt<Transaction>(
     };
   }
 
-  /** Returns the other pending payments. Their transactions may look alike: after a restart the cards' numbers are unknown. */
+  /**
+   * Returns the other pending payments. Their transactions may look like this payment's: two deposits by different cards can't be told
+   * apart after a restart, because the cards' numbers aren't stored.
+   */
   const listOthers = async () =>
     (await listPendingIntents(runForUser)).filter((other) => String(other.intent) !== String(intent));
 
@@ -107,10 +111,15 @@ export function createAttempt<Transaction>(
     maxAge = Number.POSITIVE_INFINITY,
     withAcknowledged = false,
   }: Search): Promise<PaymentOutcome<Transaction>> {
+    // The ages of the transactions are from a moment between request and response. So one that is younger than the intent was at the
+    // request is certainly new, and one that is older than the intent was at the response is certainly old.
     const intentAgeAtRequest = ageOfIntent() + MAX_CLOCK_SKEW;
-    const found = await askService(find).catch(logFailure);
+    const found = await askService(find).catch(logUnlessSignedOut);
     if (!found) return { status: "unknown", transactions: [], hasNoResponse: true };
     const intentAgeAtResponse = ageOfIntent() + MAX_CLOCK_SKEW;
+    type Found = FoundTransaction<Transaction>;
+    const isCertainlyNew = ({ age }: Found) => age !== undefined && age <= intentAgeAtRequest;
+    const mayBeNew = ({ age }: Found) => age === undefined || age <= Math.min(intentAgeAtResponse, maxAge);
 
     const acknowledgedIds = withAcknowledged ? [] : await acknowledgedTransactions.list();
     const others = await listOthers();
@@ -121,23 +130,20 @@ export function createAttempt<Transaction>(
       ({ intent: [kind], record: { sentAt, end, ids } }) =>
         kind === intent[0] && sentAt && end !== "refused" && !ids?.length,
     );
-    // If this payment's own transaction is known, another one may belong to a payment whose response was lost.
-    const mayClaimNew = !ownIds.length || !hasOtherWithoutTransaction;
+    // This payment's own transaction is known. A further one may be its duplicate, but it may also be the other payment's.
+    const mustIgnoreFurther = ownIds.length > 0 && hasOtherWithoutTransaction;
 
-    const isOwn = (transaction: Transaction) => isAmong(ownIds, transaction);
-    const isNew = ({ transaction, age = 0 }: FoundTransaction<Transaction>) =>
-      !isAmong(otherIds, transaction) && age <= Math.min(intentAgeAtResponse, maxAge);
-    const matching = found.filter((each) => isOwn(each.transaction) || (mayClaimNew && isNew(each)));
+    const isOwn = ({ transaction }: Found) => isAmong(ownIds, transaction);
+    const isOthers = ({ transaction }: Found) => isAmong(otherIds, transaction);
+    const matching = found.filter((each) => isOwn(each) || (!mustIgnoreFurther && !isOthers(each) && mayBeNew(each)));
 
-    const isOwnListed = matching.some(({ transaction }) => isOwn(transaction));
+    const isOwnListed = matching.some(isOwn);
     // The transaction exists, but the service doesn't list it yet.
     if (ownIds.length && !isOwnListed) return unknownOutcome();
     if (!matching.length) return { status: "missing" };
-    // A slow response, or one without a time, doesn't show whether a transaction is older than the intent.
-    const isClear = matching.every(
-      ({ transaction, age = Number.POSITIVE_INFINITY }) => isOwn(transaction) || age <= intentAgeAtRequest,
-    );
-    return isClear ? getOutcome(matching.map(({ transaction }) => transaction)) : unknownOutcome();
+    // After a slow response, or one without a time, it may be unclear whether a transaction is older than the intent.
+    const areCertain = matching.every((each) => isOwn(each) || isCertainlyNew(each));
+    return areCertain ? getOutcome(matching.map(({ transaction }) => transaction)) : unknownOutcome();
   }
 
   return {
@@ -147,7 +153,7 @@ export function createAttempt<Transaction>(
         return await getOutcome([await askService(send)]);
       } catch (error) {
         if (isRefusal(error)) return { status: "refused", refusal: error, transactions: [] };
-        logFailure(error);
+        logUnlessSignedOut(error);
       }
     },
 

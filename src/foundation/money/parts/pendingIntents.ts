@@ -4,20 +4,23 @@ import { read, remove, save } from "../../storage/storage";
 import type { RunForUser } from "../../stores/userData";
 import type { OutcomeNotice, PaymentDetails, PaymentIntent } from "../types";
 
-/** What is stored about an intent until the user has acknowledged its outcome. All times are by this device's clock. */
+/**
+ * What is stored about an intent until the user has acknowledged its outcome. All times are by this device's clock. The fields keep
+ * their names, because they are stored on devices.
+ */
 type Stored = {
   /** When the user first pressed the button. */
   since: number;
   sentAt?: number;
   /** When the service's response or a search showed what has become of the request. */
   endedAt?: number;
-  /** That outcome. Missing if the user had to continue elsewhere, like on a payment page. */
+  /** The outcome at `endedAt`. Missing if the user had to continue elsewhere, like on a payment page. */
   end?: "done" | "refused";
   /** Why the service rejected it. Without the message, which may contain personal data. */
   refusal?: { error_codes: string[]; error_code?: unknown };
   /** The service's ids of its transactions. */
   ids?: string[];
-  /** The outcome that the user has read, although it could still change. */
+  /** The outcome that the user expects after reading a message, although it could still change. */
   told?: "done" | "refused";
   details?: PaymentDetails;
 };
@@ -45,7 +48,7 @@ function ageOf({ since }: Stored) {
   const ageByWallClock = Date.now() - since;
   const pressedAt = monotonicTimes.get(since);
   if (pressedAt !== undefined) return Math.max(ageByWallClock, performance.now() - pressedAt);
-  const wasClockSetBack = ageByWallClock < 0;
+  const wasClockSetBack = ageByWallClock < 0; // then the age is unknown, and the longest one is the safest
   return wasClockSetBack ? Number.POSITIVE_INFINITY : ageByWallClock;
 }
 
@@ -101,7 +104,8 @@ function createPendingIntent(key: string, record: Stored, runForUser: RunForUser
     /** `finalStatus` is undefined if the user has to continue elsewhere, like on a payment page. */
     noteResponse: ({ ids, finalStatus }: { ids: string[]; finalStatus: Stored["end"] }) =>
       writeIfPending({ endedAt: createTimestamp(), end: finalStatus, ids }),
-    noteRefusal: ({ error_codes, errors: { error_code } }: GenericError) =>
+    /** Stores only the reason. That the payment was refused is stored by `noteResponse`. */
+    noteRefusalReason: ({ error_codes, errors: { error_code } }: GenericError) =>
       writeIfPending({ refusal: { error_codes, error_code } }),
     noteAcknowledged: (status: Stored["told"]) => writeIfPending({ told: status }),
     /** Returns for how many ms the request may still be on its way. */
@@ -117,7 +121,10 @@ export const noticeOf = (
   shown: OutcomeNotice["shown"],
 ): OutcomeNotice => ({ intent, sentAt, details, shown });
 
-/** Returns an intent whose outcome is unknown or not yet acknowledged, or undefined. */
+/**
+ * Returns an intent whose outcome is unknown or not yet acknowledged, or undefined. `runForUser` makes later changes fail if the user
+ * has signed out. Reading alone does no harm.
+ */
 export async function findPendingIntent(intent: PaymentIntent, runForUser: RunForUser) {
   const record = await read<Stored>(keyOf(intent));
   return record ? createPendingIntent(keyOf(intent), record, runForUser) : undefined;
@@ -159,8 +166,8 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
   return {
     ...pendingIntent,
 
-    /** Begins a new payment: all earlier transactions then belong to another one. */
-    startFresh() {
+    /** From now on, all earlier transactions belong to another payment. `noteSending` stores that. */
+    ignoreEarlierTransactions() {
       record.since = createTimestamp();
     },
 

@@ -9,7 +9,7 @@ import { fixedSource, providePort } from "../../ports";
 import { Product } from "../../product";
 import { path } from "../../rest/fields";
 import { morvaneWallet } from "../../rest/morvane";
-import { ageAt } from "../../rest/responseTime";
+import { ageAt } from "../../rest/responseDate";
 import { type Infer, listOf, number, record, text } from "../../rest/schema";
 import { clearUserData } from "../../stores/userData";
 import { currentJurisdiction, currentUser, type Profile } from "../../user";
@@ -42,6 +42,7 @@ function openPage() {
       try {
         return await work();
       } finally {
+        // The code that called this belongs to the closed page, so it mustn't go on.
         if (!isOpen) await neverResolves;
       }
     },
@@ -55,7 +56,7 @@ export function restart() {
   page = openPage();
 }
 
-/** Shares the other tabs' locks. A page that closes releases its own. */
+/** Makes this tab use the locks that the test shares between all tabs. A page that closes releases its own. */
 export function shareLocks(withLock: Lock) {
   otherTabs.withLock = (name, work) => {
     const { run, closed } = page;
@@ -79,8 +80,8 @@ export function signIn(profile: Profile, access_token: string) {
 const reportedCounts: number[] = [];
 duplicatePayments.subscribe(({ times }) => reportedCounts.push(times));
 
-/** Returns how often this tab's last payment was carried out, according to the app. */
-export const takeReportedCount = () => reportedCounts.splice(0).pop() ?? 1;
+/** Returns how often this tab's last payment was carried out, according to the app: once, unless it has reported duplicates. */
+export const takeKnownPaymentCount = () => reportedCounts.splice(0).pop() ?? 1;
 
 async function payAndAcknowledge<Transaction>(operation: PaymentOperation<Transaction>) {
   const { status, notice } = await moveMoney(operation);
@@ -95,7 +96,7 @@ const TransactionsSchema = record({ data: record({ transactions: record({ data: 
 const wallet = morvaneWallet({ jurisdiction: "FANTASY" });
 
 export function deposit(amount: number) {
-  const { run } = page;
+  const { run } = page; // `restart` may replace the page before the deposit is done
   const payment = { type: "paysafe", payment_type_id: `card-${currentUser.getState().profile.sub}` };
   const headers = { "DYNAMIC-REDIRECT": "false", "X-Agent-Source": "mobile" };
   return run(() =>
@@ -114,6 +115,7 @@ export function deposit(amount: number) {
             query,
           });
           const matching = response.data.transactions.data.filter((transaction) => transaction.amount === amount);
+          // `ageAt` knows when the service sent this response.
           return matching.map((transaction) => ({ transaction, age: ageAt(response, transaction.created_at) }));
         }),
       idOf: ({ user_wallet_id }) => user_wallet_id,
@@ -201,7 +203,7 @@ type PlacedEntry = Pick<EntryOutput, "id" | "state"> | null;
 const statuses: Record<State, PaymentStatus> = { ACCEPTED: "done", PROCESSING: "undecided", REJECTED: "refused" };
 
 export function placeEntry(amount: number, picks: PickInput[]) {
-  const { run } = page;
+  const { run } = page; // `restart` may replace the page before the entry is placed
   const client = buildGraphqlClient();
   const entry: Entry = {
     amount,

@@ -4,7 +4,7 @@ import { logger } from "../../../foundation/logging/logger";
 import { findOutcome, moveMoney } from "../../../foundation/money/moveMoney";
 import type { OutcomeNotice, PaymentOutcome } from "../../../foundation/money/types";
 import type { GenericError } from "../../../foundation/rest/errors";
-import { forThisUser } from "../../../foundation/stores/userData";
+import { rejectAfterSignOut } from "../../../foundation/stores/userData";
 import { currentUser } from "../../../foundation/user";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
 import { CreateEntryDocument, type CreateEntryMutation, type Entry } from "../../graphql/documents";
@@ -35,8 +35,8 @@ export class EntryOutcomeUnknownError extends Error {
 }
 
 async function buildEntry({ amount, entryRulesId, gameMode, gameType, currency, picks }: EntryDraft): Promise<Entry> {
-  await forThisUser(validateLocationAccuracy());
-  const geoInformation = await forThisUser(proveLocation());
+  await rejectAfterSignOut(validateLocationAccuracy());
+  const geoInformation = await rejectAfterSignOut(proveLocation());
   const { preferred_username: username } = currentUser.getState().profile;
   const entry = { amount, entryRulesId, gameMode, username, gameType, currency, picks: mapPicksToApiData(picks) };
   const { geoToken, ...geoInformationWithoutToken } = geoInformation;

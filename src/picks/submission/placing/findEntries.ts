@@ -2,7 +2,7 @@ import { queryNetwork } from "../../../foundation/graphql/queries";
 import { rawResponse } from "../../../foundation/graphql/responseInfo";
 import { toCents } from "../../../foundation/money/money";
 import type { FoundTransaction } from "../../../foundation/money/types";
-import { ageAt } from "../../../foundation/rest/responseTime";
+import { ageAt } from "../../../foundation/rest/responseDate";
 import { listOf, number, record, type Schema, text } from "../../../foundation/rest/schema";
 import {
   type EntryInfoFragment,

@@ -2,7 +2,7 @@ import { listenToNativeModule } from "../../../device/nativeModules/nativeModule
 import { logger } from "../../../foundation/logging/logger";
 import { NoResponseError } from "../../../foundation/rest/send";
 import { remove, save } from "../../../foundation/storage/storage";
-import { forThisUser } from "../../../foundation/stores/userData";
+import { rejectAfterSignOut } from "../../../foundation/stores/userData";
 import { actions } from "../../user/actions";
 import { user } from "../../user/user";
 import { GEOCOMPLY_MODULE, geocomply } from "../geocomply";
@@ -42,7 +42,7 @@ export class Client extends GeocomplyClientBase {
    */
   request({ readCache, decode }: ProofOptions): Promise<Proof> {
     const getProof = async () => (readCache && (await this.readCachedProof())) || this.requestNewProof(decode);
-    return forThisUser(getProof());
+    return rejectAfterSignOut(getProof());
   }
 
   listenToEvents(callback: (event: { data?: string }) => void): Subscription {
@@ -161,7 +161,7 @@ export class Client extends GeocomplyClientBase {
   /** Returns whether the native module accepted the request. If not, the next request reuses its custom fields. */
   private async requestWithLicense() {
     const userId = user.profile.sub ?? "";
-    const { license } = await forThisUser(this.init({ userId }));
+    const { license } = await rejectAfterSignOut(this.init({ userId }));
     if (!license) throw new Error("There is no licence to prove the location");
 
     const { custom_fields } = this.configs;

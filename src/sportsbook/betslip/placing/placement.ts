@@ -4,7 +4,7 @@ import type { FoundTransaction, PaymentOperation, PaymentOutcome, Polling } from
 import { PlacedBetIdsSchema } from "../../../foundation/responses/bets";
 import { path } from "../../../foundation/rest/fields";
 import { morvaneSportsbook } from "../../../foundation/rest/morvane";
-import { ageAt } from "../../../foundation/rest/responseTime";
+import { ageAt } from "../../../foundation/rest/responseDate";
 import { UnexpectedResponseError } from "../../../foundation/rest/schema";
 import { type FoundBet, findNewestBets } from "../placedBets";
 import type { SubmittedBet, SubmittedState } from "../slip";
@@ -136,7 +136,7 @@ export function placementOperation(
     find,
     idOf: getPlacementId,
     maxListingDelay: MAX_LISTING_DELAY,
-    mayFollowSuccess: ({ error_codes: [code = ""] }) => SHORTAGE_ERRORS.includes(code),
+    mayRefuseRepetition: ({ error_codes: [code = ""] }) => SHORTAGE_ERRORS.includes(code),
     getStatus(placement) {
       const bets = Object.values(placement);
       if (bets.length < betIdsByContent.size || !bets.every(isDecided)) return "undecided";

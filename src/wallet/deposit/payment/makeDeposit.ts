@@ -2,7 +2,7 @@ import { oncePerScreen } from "../../../foundation/effects/oncePerScreen";
 import { logger } from "../../../foundation/logging/logger";
 import { moveMoney } from "../../../foundation/money/moveMoney";
 import type { OutcomeNotice, OutcomeWithNotice } from "../../../foundation/money/types";
-import { forThisUser } from "../../../foundation/stores/userData";
+import { rejectAfterSignOut } from "../../../foundation/stores/userData";
 import { isUserBlockedError } from "../../../frame/blockedAccount";
 import { usePromotionsStore } from "../../../promotions/promotionsStore";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
@@ -74,14 +74,14 @@ const fetchResultScreens = () => Promise.all([successfulDepositScreen.fetch?.(),
 export const makeDeposit = oncePerScreen(
   async (typedRequest: DepositRequest, activate: ActivatePromotion): Promise<DepositOutcome> => {
     const request = { ...typedRequest, amount: String(Number(typedRequest.amount)) }; // "25." -> "25"
-    const canShowResult = await forThisUser(
+    const canShowResult = await rejectAfterSignOut(
       fetchResultScreens().then(
         () => true,
         () => false,
       ),
     );
     if (!canShowResult) return { status: "failed" };
-    await forThisUser(Promise.all([activatePromotion(activate), flagFirstDeposit()]));
+    await rejectAfterSignOut(Promise.all([activatePromotion(activate), flagFirstDeposit()]));
     const outcome = await moveMoney(depositOperation(request));
     refetchBalanceAndLimits();
     usePromotionsStore.getState().actions.clearDepositMatchPromo();

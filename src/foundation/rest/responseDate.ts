@@ -1,13 +1,14 @@
+/** When the service sent each response, from its `Date` header. */
 const times = new WeakMap<object, number>();
 
 /** Remembers when the service sent the response, for `respondedAt`. */
-export function rememberResponseTime(response: unknown, headers: Headers) {
+export function rememberResponseDate(response: unknown, headers: Headers) {
   const time = Date.parse(headers.get("Date") ?? "");
   if (typeof response === "object" && response !== null && !Number.isNaN(time)) times.set(response, time);
 }
 
-/** Remembers the same time for an object that was made from a response. Returns that object. */
-export function copyResponseTime<Copy extends object>(response: object, copy: Copy) {
+/** Remembers the same date for an object that was made from a response. Returns that object. */
+export function copyResponseDate<Copy extends object>(response: object, copy: Copy) {
   const time = times.get(response);
   if (time !== undefined) times.set(copy, time);
   return copy;
@@ -26,8 +27,8 @@ export const respondedAt = (response: object) => times.get(response);
  * undefined if that is unknown.
  */
 export function ageAt(response: object, createdAt: string | number | null) {
-  const responseTime = respondedAt(response);
-  if (responseTime === undefined || createdAt === null) return;
-  const age = responseTime - new Date(createdAt).getTime();
+  const responseDate = respondedAt(response);
+  if (responseDate === undefined || createdAt === null) return;
+  const age = responseDate - new Date(createdAt).getTime();
   return Number.isNaN(age) ? undefined : age;
 }
