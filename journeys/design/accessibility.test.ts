@@ -11,7 +11,7 @@ test("the gallery's sections have no accessibility issues", { timeout: 180_000 }
   const sections = page.locator("nav > ul > li", { hasText: "Sections" }).getByRole("link");
   await sections.first().waitFor();
   for (const name of await sections.allInnerTexts()) {
-    await page.goto(`/?gallery=${name}&alone`);
+    await page.goto(`/?gallery=${name}&withoutMenu`);
     equal(await page.getByRole("heading").first().innerText(), name);
     // Wait until it has loaded. Some sections always show a spinner.
     await page

@@ -22,7 +22,7 @@ test("tooltips close, and sections and long texts expand and collapse", { timeou
   await page.getByText("Not enabled").click({ force: true });
   ok(await page.getByText("Stays open").isVisible());
 
-  await page.goto("/?gallery=Components/ExpandableText&alone");
+  await page.goto("/?gallery=Components/ExpandableText&withoutMenu");
   const end = page.getByText("mollit anim id est laborum.");
   equal(await end.count(), 0);
   await page.getByText("See more").click();

@@ -6,7 +6,7 @@ export { desktop, mobile } from "../client.ts";
 /** Serves the gallery of components. Returns a function that opens one of its sections or stories. */
 export function serveGallery() {
   const { open } = serveClient();
-  return (section: string, device: BrowserContextOptions) => open(`/?gallery=${section}&alone`, device);
+  return (section: string, device: BrowserContextOptions) => open(`/?gallery=${section}&withoutMenu`, device);
 }
 
 export type Point = { x: number; y: number };

@@ -55,7 +55,7 @@ test(
   async () => {
     const { page, errors } = await openSection("inputs", mobile);
     for (const name of ["Checkbox", "Switch/variants"]) {
-      await page.goto(`/?gallery=Components/${name}&alone`);
+      await page.goto(`/?gallery=Components/${name}&withoutMenu`);
       const control = page.locator("[aria-checked]");
       const before = await control.isChecked();
       await control.tap();
@@ -63,7 +63,7 @@ test(
       await control.press("Space");
       equal(await control.isChecked(), before);
     }
-    await page.goto("/?gallery=inputs&alone");
+    await page.goto("/?gallery=inputs&withoutMenu");
     const rejected = page.getByLabel("Refused"); // its value stays "off", whatever the user does
     const readKnobPosition = async () => Math.round((await rejected.locator("div").first().boundingBox())?.x ?? 0);
     const offPosition = await readKnobPosition();

@@ -127,9 +127,11 @@ for (const {
 test("a player who cancels the bank's page can be verified manually instead, and a blocked one sees a notice", {
   timeout: 90_000,
 }, async () => {
+  // The script that opens the bank's page can't be loaded at first.
   await phoneClient.controlBackend("switches", { "payments.script": "missing" });
   const { page } = await startAs(phoneClient.open, "newcomer", { place: "IL" });
   await page.getByRole("button", { name: "Verify manually" }).waitFor();
+  // Without a connection, a message shows instead of the manual verification.
   await page.route("**/user/config", (route) => route.abort());
   await press(page, /^Verify manually/);
   await page.getByText("An unexpected error occurred").waitFor();
@@ -143,7 +145,7 @@ test("a player who cancels the bank's page can be verified manually instead, and
   deepEqual(await findAccessibilityIssues(page), []);
   await press(page, "+$50");
   await press(page, "Verify & deposit with Trustly");
-  await page.getByRole("button", { name: "Try again" }).waitFor();
+  await page.getByRole("button", { name: "Try again" }).waitFor(); // because of the missing script
   await phoneClient.controlBackend("switches", { "payments.script": "fine" });
   await press(page, "Back");
   await press(await openBank(page), "Cancel");

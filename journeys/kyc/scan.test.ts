@@ -121,7 +121,7 @@ test("a user who can't be verified otherwise is verified by a scan, also after a
   await press(page, "Done");
 
   await press(page, "Sign In");
-  await (await getWebView(page)).getByRole("button", { name: "one try has failed" }).click();
+  await (await getWebView(page)).getByRole("button", { name: "Uma Price" }).click(); // the user "unproven"
   await scan(page, "My ID is scanned");
   await page.getByText("Verifying identity...").waitFor();
   await phoneClient.sendLateResponses();

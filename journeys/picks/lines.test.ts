@@ -11,7 +11,7 @@ test("lines that changed while the connection was lost update automatically when
   await controlBackend("reset", {});
   await controlBackend("clock", { running: false });
   const { page, errors } = await startAs(open, "rich");
-  await page.goto("/?gallery=lines&alone");
+  await page.goto("/?gallery=lines&withoutMenu");
   // The first player whose line has a current value, for example "3 of 4.5".
   const line = page
     .getByTestId(/^line-/)
@@ -27,7 +27,7 @@ test("lines that changed while the connection was lost update automatically when
   await changeLine(41.5);
   await waitForLine(41.5);
   await controlBackend("switches", { "fantasy.subscriptions": "refused" });
-  await controlBackend("fantasy/drop", {});
+  await controlBackend("fantasy/drop-connections", {});
   await changeLine(42.5);
   await page.waitForTimeout(3000); // until the app has tried to reconnect in vain
   await controlBackend("switches", { "fantasy.subscriptions": "accepted" });

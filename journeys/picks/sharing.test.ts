@@ -54,6 +54,6 @@ test("an entry is shared as a picture and as a link, which opens its lineup for 
   await friend.page.getByRole("button", { name: "Add lineup" }).click();
   await friend.page.waitForFunction(() => localStorage.getItem("betslip-storage")?.includes("linkId"));
   const slip = await friend.page.evaluate(() => localStorage.getItem("betslip-storage"));
-  const { picks } = await controlBackend<Entry>("fantasy/entries", { id: "E100001" });
+  const { picks } = await controlBackend<Entry>("fantasy/entries", { id: "E100001" }); // only reads the entry, as no change is given
   for (const { player } of picks) ok(slip?.includes(`"lastName":"${player.lastName}"`));
 });

@@ -7,7 +7,7 @@ import { canBeCashedOut } from "../../local-backend/world/sportsbook/cashOut.ts"
 import type { Limit, User } from "../../local-backend/world/users.ts";
 import { acceptPrices, openLink } from "../actions.ts";
 import { findMessages, type Outcome } from "./messageWatcher.ts";
-import { resolvePendingBets, skipTime } from "./outcomes.ts";
+import { resolvePendingBets, skipSeconds } from "./outcomes.ts";
 
 /** Finds the button with this name, or the topmost one if there are several. */
 const button = (page: Page, name: string | RegExp) =>
@@ -208,7 +208,7 @@ export const operations: Record<string, Operation> = {
       const pendingButton = page.getByTestId("placeBetButton").and(page.locator("[aria-busy=true]"));
       await retry(page, async () => {
         // While the outcome of the last bets is unknown, the slip doesn't offer them again.
-        if (await pendingButton.count()) await skipTime(page);
+        if (await pendingButton.count()) await skipSeconds(page, 1);
         resolvePendingBets();
         await placeButton.or(reviewButton).first().waitFor({ timeout: 1000 });
       });

@@ -11,7 +11,7 @@ import type { Chance } from "./random.ts";
 const MAX_TIME_STEP = 250;
 
 /** Moves the time of the page and the back end forward. Sets the back end to the page's time, which lags a little. */
-export async function skipTime(page: Page, seconds = 1) {
+export async function skipSeconds(page: Page, seconds: number) {
   for (let left = seconds * 1000; left > 0; left -= MAX_TIME_STEP)
     await page.clock.fastForward(Math.min(left, MAX_TIME_STEP));
   clock.move((await page.evaluate(() => Date.now())) - clock.now());
@@ -29,7 +29,7 @@ export async function waitForOutcome(page: Page, kind: string, timeout = 60_000)
     const message = (await findMessages(page)).find((each) => each.kind === kind);
     if (message) return message.outcome;
     await page.waitForTimeout(50);
-    if (Date.now() > start + 2000) await skipTime(page);
+    if (Date.now() > start + 2000) await skipSeconds(page, 1);
     resolvePendingBets();
   }
 }
@@ -39,8 +39,8 @@ export async function readOutcome(page: Page) {
   if (!(await findMessages(page)).length) return;
   const secondsUntilSeen = 0.2; // the page looks for messages ten times a second
   const secondsUntilRead = 2;
-  await skipTime(page, secondsUntilSeen);
-  await skipTime(page, secondsUntilRead);
+  await skipSeconds(page, secondsUntilSeen);
+  await skipSeconds(page, secondsUntilRead);
   await dismiss(page);
 }
 
@@ -58,7 +58,7 @@ export async function dismiss(page: Page) {
  */
 export async function pressImpatiently(page: Page, kind: string, button: Locator, { happens }: Chance) {
   // Wait until the toast about an earlier operation has gone, or it would count as this one's outcome.
-  while ((await findMessages(page)).some(({ outcome }) => outcome === "unknown")) await skipTime(page);
+  while ((await findMessages(page)).some(({ outcome }) => outcome === "unknown")) await skipSeconds(page, 1);
   const box = await button.boundingBox();
   // The outcome of an earlier press may open over the button.
   await button.click({ timeout: 5000 }).catch(() => {});

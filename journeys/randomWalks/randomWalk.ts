@@ -14,7 +14,7 @@ import {
   type WalletLabel,
   wallets,
 } from "./operations.ts";
-import { dismiss, pressImpatiently, readOutcome, skipTime, waitForOutcome } from "./outcomes.ts";
+import { dismiss, pressImpatiently, readOutcome, skipSeconds, waitForOutcome } from "./outcomes.ts";
 import { closePrompts, loseSession, signOut, signOutExcluded, switchPlayer } from "./players.ts";
 import { createChance } from "./random.ts";
 
@@ -58,7 +58,11 @@ const links = [
 const walletLabels = Object.keys(wallets) as WalletLabel[];
 
 const messages = Object.entries(operations).flatMap(([kind, { outcomeTexts }]) =>
-  Object.entries(outcomeTexts).map(([outcome, { source }]) => ({ kind, outcome: outcome as Outcome, source })),
+  Object.entries(outcomeTexts).map(([outcome, pattern]) => ({
+    kind,
+    outcome: outcome as Outcome,
+    source: pattern.source,
+  })),
 );
 
 /**
@@ -82,7 +86,10 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
   await closePrompts(page);
   await page.clock.install();
   const watcher = await watchMessages(page, messages);
-  /** Returns how often the player has succeeded in an operation since the sign-in, and read that it succeeded. */
+  /**
+   * Returns how often the player has succeeded in an operation since the sign-in, and how often they have read that it succeeded.
+   * `read` is a range, because a message that showed only briefly may or may not have been read.
+   */
   let countSinceSignIn = trackOperations(player, watcher);
   const restart = async () => {
     await page.reload();
@@ -253,7 +260,7 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
       await checkBalances();
       await checkForPreviousPlayersData();
       // The same payment repeated at once would count as a duplicate. Skips more than needed, because the page's time lags.
-      await skipTime(page, 15);
+      await skipSeconds(page, 15);
     }
   } finally {
     // Otherwise the page would go on using the back end during the next walk.

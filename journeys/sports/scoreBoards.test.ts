@@ -10,7 +10,7 @@ test("the newest score shows, in whatever order the updates arrive", { timeout: 
   await controlBackend("reset", {});
   await controlBackend("clock", { running: false });
   const matches = await readBackend<Match[]>("matches");
-  const { page, errors } = await open("/?gallery=scoreBoards&alone");
+  const { page, errors } = await open("/?gallery=scoreBoards&withoutMenu");
   const board = page.getByTestId(/^board-/).first();
   const id = (await board.getAttribute("data-testid"))?.slice("board-".length);
   equal(matches.find((played) => played.id === id)?.status, "LIVE");

@@ -17,7 +17,7 @@ test("the markets of the next pitch replace those of the last one, also after th
 }, async () => {
   await controlBackend("reset", {});
   await controlBackend("clock", { running: false });
-  const { page, errors } = await open("/?gallery=eventMarkets&alone");
+  const { page, errors } = await open("/?gallery=eventMarkets&withoutMenu");
   await page.getByRole("button", { name: "MLB" }).click();
   await openTab(page, "pitch_by_pitch");
   const lastOption = page.getByTestId(/^odds-/).last();
@@ -65,7 +65,7 @@ test("the markets of the next pitch replace those of the last one, also after th
 test("if only the players' markets fail to load, the user can try again", { timeout: 60_000 }, async () => {
   await controlBackend("reset", {});
   await controlBackend("switches", { "sportsbook.playerProps": "refused" });
-  const { page } = await open("/?gallery=eventMarkets&alone");
+  const { page } = await open("/?gallery=eventMarkets&withoutMenu");
   await page
     .getByRole("button", { name: /^Winner, / })
     .first()

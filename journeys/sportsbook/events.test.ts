@@ -11,7 +11,7 @@ test("a league's section updates with its games, and screen readers announce wha
 }, async () => {
   await controlBackend("reset", {});
   await controlBackend("clock", { running: false });
-  const { page, errors } = await open("/?gallery=events&alone");
+  const { page, errors } = await open("/?gallery=events&withoutMenu");
   const odds = page.getByTestId(/^odds-/).first();
   const optionId = (await odds.getAttribute("data-testid"))?.slice("odds-".length) ?? "";
   const marketId = optionId.slice(0, -1); // an option's id is its market's id and another digit

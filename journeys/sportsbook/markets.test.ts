@@ -8,7 +8,7 @@ test("new odds show at once, also among a thousand other changes a second and af
   timeout: 60_000,
 }, async () => {
   await controlBackend("reset", {});
-  const { page, errors } = await open("/?gallery=markets&alone");
+  const { page, errors } = await open("/?gallery=markets&withoutMenu");
   const odds = page.getByTestId(/^odds-/).first();
   const optionId = (await odds.getAttribute("data-testid"))?.slice("odds-".length) ?? "";
   const marketId = optionId.slice(0, -1); // an option's id is its market's id and another digit
@@ -32,7 +32,7 @@ test("new odds show at once, also among a thousand other changes a second and af
 
 test("a tap whose option moves away under the finger selects nothing", { timeout: 60_000 }, async () => {
   await controlBackend("reset", {});
-  const { page } = await open("/?gallery=markets&alone");
+  const { page } = await open("/?gallery=markets&withoutMenu");
   const devtools = await page.context().newCDPSession(page);
   const option = page.getByTestId(/^odds-/).nth(6);
   const point = await option.boundingBox();

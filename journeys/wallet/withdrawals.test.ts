@@ -47,7 +47,7 @@ test("if one part of a split withdrawal is rejected, the player sees a message, 
   const page = await openWithdrawal("banker");
   await page.getByRole("radio", { name: "Prairie Savings" }).click();
   await typeAmount(page, "80");
-  await press(page, /3456|7890/); // either of the bank accounts
+  await press(page, /3456|7890/); // opens the list of methods, and shows the chosen one, either of two bank accounts
   await page.getByRole("dialog").getByRole("radio", { name: "Venmo" }).click();
   await press(page, "Withdraw $80");
   await page.getByRole("button", { name: "Confirm & Withdraw" }).dblclick();
@@ -76,7 +76,7 @@ test("a player withdraws to a card that was saved on another device, and updates
   await controlBackend("switches", { "wallet.withdrawalMethods": "unchanged" });
   const expiredCard = savedMethods.find(({ userId, isExpired }) => userId === getDemoUser("jordan").id && isExpired);
   ok(expiredCard);
-  expiredCard.unreturnedCents = 2000;
+  expiredCard.unreturnedCents = 2000; // a method receives at most what was deposited by it, as long as others are owed money
   await Promise.all([page.waitForResponse("**/withdrawal/methods"), returnToApp(page)]);
 
   await press(page, "Withdraw from Fantasy");

@@ -32,7 +32,7 @@ const respond = <Json>(contract: Schema<unknown, Json>, json: NoInfer<Json>): Se
 /** Returns no promotions while the switch is set to "none". */
 const applySwitch = <Promotion>(list: Promotion[]) => (promotionsSwitch.value === "none" ? [] : list);
 
-/** Users can't opt in to these here: they can only activate deposit matches, and none of these is one. */
+/** Promotions for some users only. They are never deposit matches, the only promotions that can be activated here. */
 const segmentedPromotions = promotions.filter(({ isSegmented }) => isSegmented);
 
 /** The bonus engine: which promotions users can have. */

@@ -155,6 +155,7 @@ const contentPages: Service = {
     [`GET ${pagesPath}/support/:topic`]: helpCentre,
     [`GET ${pagesPath}/allowed-states`]: allowedStates,
     [`GET ${pagesPath}/game-tracker`]: gameTracker,
+    // The operator's own site, to which the pages of other providers return at the end.
     [`GET ${pagesPath}/operator/`]: () => show("Thank you", paragraphs("You can go back to the app now.")),
     [`GET ${pagesPath}/promotions/raf`]: referralPage,
     [`GET ${pagesPath}/promotions/raf/how-it-works`]: () =>

@@ -81,6 +81,9 @@ test("an exclusion applies on every device, and can't be shortened", async () =>
 });
 
 test("a bank only verifies users who have signed in to it", async () => {
-  match(await verifyByBank("bank-1002-1"), /transaction_unknown/);
-  match(await verifyByBank(`bank-${userId}-1`), /"verification_success":true/);
+  // The bank's page creates these ids when a user signs in.
+  const idOfOtherUser = "bank-1002-1";
+  const ownId = `bank-${userId}-1`;
+  match(await verifyByBank(idOfOtherUser), /transaction_unknown/);
+  match(await verifyByBank(ownId), /"verification_success":true/);
 });

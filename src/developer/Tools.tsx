@@ -45,10 +45,8 @@ function PushPrimerOptions() {
 /** The offers for the next deposit. */
 export function DepositMatches() {
   const product = useJurisdictionStore((state) => state.product);
-  const { data: offers = [] } = useDepositMatchPromos(
-    product,
-    useJurisdictionStore(appFlag("bonus_engine_v2_enabled")),
-  );
+  const isEnabled = useJurisdictionStore(appFlag("bonus_engine_v2_enabled"));
+  const { data: offers = [] } = useDepositMatchPromos(product, isEnabled);
   return (
     <ExpandableComponent title="Deposit match promos">
       {offers.map(({ slug, expirationTime, maxAmount, percentage }) => (

@@ -12,9 +12,11 @@ import { changeUser } from "../session/user/user";
 import GuardBiometricsScreen from "./GuardBiometricsScreen";
 import { usePromptBiometricGuard } from "./usePromptBiometricGuard";
 
-/** The account's setting, whether the service accepts changes, and the changes requested. */
+/** Whether biometrics are on in the account. */
 let isOn = false;
+/** Whether the service accepts changes of that. */
 let acceptsChanges = true;
+/** The changes that the app has requested. */
 let changes: boolean[] = [];
 
 globalThis.fetch = (async (address: string, request?: RequestInit) => {
@@ -61,7 +63,7 @@ afterEach(() => {
   queryClient.clear();
 });
 
-test("the offer can turn biometrics on or be declined, and shows once", async () => {
+test("the offer turns biometrics on, has a switch to turn them off again, and shows once", async () => {
   await openHome();
   expect(findOffer()).toBeOnTheScreen();
   expect([getSwitchValue(), changes]).toEqual([true, [true]]);

@@ -27,6 +27,7 @@ type Props = {
 /** Shows which of the two products is active, and lets the user choose the other. */
 export function ProductSwitch({ activeProduct, onPressValue }: Props) {
   const [position] = useState(() => new Animated.Value(activeProduct === Product.Sportsbook ? 1 : 0));
+  // Waits until the screen is focused, so that the user sees the thumb move.
   useFocusEffect(
     useCallback(() => {
       if (activeProduct === Product.None) return;

@@ -32,6 +32,6 @@ function Stories() {
 export function withGallery(Root: ComponentType): ComponentType {
   if (!Reflect.get(globalThis, "showsStories")) return Root;
   // The gallery's store expects a browser's globals. In browsers it is shared with the parent window.
-  Object.assign(globalThis, { parent: globalThis, location: { search: "?gallery=colors&alone" } });
+  Object.assign(globalThis, { parent: globalThis, location: { search: "?gallery=colors&withoutMenu" } });
   return Stories;
 }

@@ -6,10 +6,10 @@ const Stage = loadLater(() => import("./stage/Stage"));
 
 /**
  * In the preview, `/?gallery` opens the gallery instead of the app, and `/?gallery=Components/Button` the button's stories.
- * `&alone` shows only the story, without the gallery around it.
+ * `&withoutMenu` shows only the story, without the gallery around it.
  */
 export function withGallery(Root: ComponentType): ComponentType {
   const address = new URLSearchParams(location.search);
   if (!address.has("gallery")) return Root;
-  return address.has("alone") ? Stage : Gallery;
+  return address.has("withoutMenu") ? Stage : Gallery;
 }

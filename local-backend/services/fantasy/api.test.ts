@@ -168,13 +168,13 @@ test("subscriptions report changes, and those of an entry only to its owner", as
 
   const entryUpdates = { query: queryOf("NotifyOnSettledEntryOrPick"), variables: { id: groupEntry.id } };
   const asGuest = connect();
-  const refused = (
-    await asGuest
-      .iterate(entryUpdates)
-      .next()
-      .catch((error) => ({ value: { errors: error } }))
-  ).value as Data;
-  ok(refused.errors);
+  // The server rejects the subscription either by a message with errors or by an exception.
+  const firstMessage = asGuest.iterate(entryUpdates).next();
+  const errors = await firstMessage.then(
+    ({ value }) => (value as Data).errors,
+    (error) => error,
+  );
+  ok(errors);
   await asGuest.dispose();
   await rejects(connect("forged").iterate(entryUpdates).next());
 });
@@ -191,7 +191,7 @@ test("requests with missing or invalid headers are rejected, and so are queries 
     [without("Jurisdiction"), 200],
     [without("Authorization"), 401],
     [createHeaders("forged"), 401],
-    [createHeaders(`Bearer ${issueAccessToken(user())}`), 401],
+    [createHeaders(`Bearer ${issueAccessToken(user())}`), 401], // this API expects the token without "Bearer"
     [without("Fantasy-Api-Version"), 400],
     [without("Fantasy-Application-Version"), 400],
     [{ ...createHeaders(), Channel: "PHONE" }, 400],

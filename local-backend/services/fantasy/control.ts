@@ -65,7 +65,7 @@ const control: Service = {
         return { json: entry };
       },
     ),
-    ...controlRoute("POST fantasy/drop", "Closes all connections for subscriptions.", () => {
+    ...controlRoute("POST fantasy/drop-connections", "Closes all connections for subscriptions.", () => {
       for (const socket of sockets.clients) socket.terminate();
       return { status: 204 };
     }),

@@ -51,6 +51,7 @@ function winningLeadsOf({ market, option }: Choice): Leads | undefined {
   if (code === "RESULT") return isOnHome ? { least: 1, most: Infinity } : { least: -Infinity, most: -1 };
   const canBeTied = market.options.length > 2;
   if (code !== "SCORE_HANDICAP" || canBeTied) return undefined;
+  // The line is the home team's handicap: with -3.5, the home team must lead by more than 3.5 at the end.
   const leadAtLine = -lineOf({ market, option });
   return isOnHome ? { least: leadAtLine, most: Infinity } : { least: -Infinity, most: leadAtLine };
 }

@@ -16,7 +16,7 @@ type Type = { code: string; params: Record<string, unknown> };
 
 export type Option = Omit<records.Option, "option_type"> & { status: Status; published: boolean; option_type: Type };
 
-/** A market as the sportsbook sends it, except for its player's team. */
+/** A market as the sportsbook sends it. Only the player's team is sent in another form, which `describeMarket` creates. */
 export type Market = Omit<records.Market, "market_type" | "options" | "player"> & {
   status: Status;
   market_type: Type;
@@ -41,7 +41,8 @@ type Book = {
   random: Random;
   /** How strong the bookmaker believes the teams to be. It changes a little all the time. */
   opinion: Opinion;
-  templates: Map<Market, MarketTemplate>;
+  /** Each open market with the template that it was created from. */
+  openMarkets: Map<Market, MarketTemplate>;
   /** The status, score and period at which the markets were last priced. */
   pricedSituation: string;
 };
@@ -76,7 +77,10 @@ export const onMarketUpdate = updates.subscribe;
 /** The template of each market, including those that have been closed. */
 const templateOf = new WeakMap<Market, MarketTemplate>();
 
-/** Returns the index of the winning option, as `MarketTemplate` describes it. */
+/**
+ * Returns the index of the winning option. Undefined means that stakes are refunded or that there is no result yet, and an index
+ * without an option, like -1, that all options have lost.
+ */
 export const getWinningIndex = (market: Market, totals: GameTotals) => templateOf.get(market)?.getWinningIndex(totals);
 
 export const findMarket = (id: string | undefined) => marketsById.get(id ?? "");
@@ -87,7 +91,7 @@ const lineGroupKey = ({ code, params, player, outcomes }: MarketTemplate) =>
 
 /** Returns the markets of a match, grouped by type and sorted by line. */
 export function marketsOf(match: Match) {
-  const markets = [...(books.get(match.id)?.templates ?? [])].map(([market, template]) => ({ market, template }));
+  const markets = [...(books.get(match.id)?.openMarkets ?? [])].map(([market, template]) => ({ market, template }));
   const groups = [...Map.groupBy(markets, ({ template }) => lineGroupKey(template)).values()];
   return groups.flatMap((group) =>
     group.sort((one, other) => (one.template.line ?? 0) - (other.template.line ?? 0)).map(({ market }) => market),
@@ -146,11 +150,14 @@ export function overrideMarket(market: Market, { odds = {}, ...state }: MarketOv
 type PricedMarket = { market: Market; template: MarketTemplate; probabilities: number[] };
 
 /** Returns the probability of the likeliest outcome: about 0.5 in a balanced market, 1 in a decided one. */
-const highestProbability = ({ probabilities }: PricedMarket) =>
-  probabilities.some((probability) => probability > 0) ? Math.max(...probabilities) : 1;
+function highestProbability({ probabilities }: PricedMarket) {
+  // All are 0 if every stake will be refunded. Such a market counts as decided.
+  const isRefundCertain = probabilities.every((probability) => probability === 0);
+  return isRefundCertain ? 1 : Math.max(...probabilities);
+}
 
-const calculateProbabilities = ({ templates }: Book, forecast: Forecast): PricedMarket[] =>
-  [...templates].map(([market, template]) => ({
+const calculateProbabilities = ({ openMarkets }: Book, forecast: Forecast): PricedMarket[] =>
+  [...openMarkets].map(([market, template]) => ({
     market,
     template,
     probabilities: probabilitiesOf(template, forecast),
@@ -168,11 +175,11 @@ function findMainLines(markets: PricedMarket[]) {
 }
 
 /** Opens new lines near the current score. */
-function openNewLines({ match, templates }: Book, forecast: Forecast) {
+function openNewLines({ match, openMarkets }: Book, forecast: Forecast) {
   const lineKey = (template: MarketTemplate) => `${lineGroupKey(template)} ${template.line}`;
-  const existing = new Set([...templates.values()].map(lineKey));
+  const existing = new Set([...openMarkets.values()].map(lineKey));
   for (const template of gameLines(match, forecast))
-    if (!existing.has(lineKey(template))) templates.set(openMarket(match, template), template);
+    if (!existing.has(lineKey(template))) openMarkets.set(openMarket(match, template), template);
 }
 
 /** Whether a main line no longer fits the score. */
@@ -245,34 +252,34 @@ export function openMicroMarket(match: Match, template: MarketTemplate) {
   const market = openMarket(match, template);
   market.is_micro_market = true;
   setPrices(market, template.probabilities ?? []);
-  books.get(match.id)?.templates.set(market, template);
+  books.get(match.id)?.openMarkets.set(market, template);
   return market;
 }
 
 /** Stops offering a market. The bets on it stay open until the plays decide them. */
 export function stopOffering(market: Market) {
   overrideMarket(market, { status: "SUSPENDED", published: false });
-  books.get(market.event_id)?.templates.delete(market);
+  books.get(market.event_id)?.openMarkets.delete(market);
 }
 
 function openBook(match: Match) {
   const random = seededRandom(`markets ${match.id}`);
   const opinion = {
-    homeEdge: (random() + random() - 0.9) * 0.6,
+    homeEdge: (random() + random() - 0.9) * 0.6, // a little above 0 on average, because playing at home is an advantage
     extraPoints: (random() - 0.5) * 0.6,
   };
-  const templates = new Map(
+  const openMarkets = new Map(
     marketTemplatesFor(match, forecastMatch(match, opinion)).map((template) => [openMarket(match, template), template]),
   );
-  const book = { match, random, opinion, templates, pricedSituation: "" };
+  const book = { match, random, opinion, openMarkets, pricedSituation: "" };
   updatePrices(book);
   books.set(match.id, book);
 }
 
 /** Whether a player has just reached a line that is still open. */
-function hasReachedLine({ match, templates }: Book) {
+function hasReachedLine({ match, openMarkets }: Book) {
   const totals = totalsOf(match);
-  return [...templates].some(
+  return [...openMarkets].some(
     ([market, template]) =>
       template.player &&
       market.status === "OPENED" &&
@@ -290,8 +297,9 @@ onReset(() => {
 
 onMatchUpdate((match) => {
   const book = books.get(match.id);
-  // A reset first creates the matches and then their books. Until then, there are no books or only those of earlier matches.
-  if (!books.size || (book && book.match !== match)) return;
+  // A reset first replaces the matches. Their books open after that, in `onReset` above.
+  const isResetting = !books.size || (book && book.match !== match);
+  if (isResetting) return;
   if (!book) {
     openBook(match);
     return;

@@ -162,7 +162,7 @@ function footballMarkets(match: Match, { series, play }: Current): MicroMarketTe
       offeredDuring: "one series",
       params: { drive_index: series + 1, team_id: match[side].id },
       ...nextPlayTemplate(match, {
-        decidedBy: bySide(side, hasTag("DRIVE")),
+        decidedBy: bySide(side, hasTag("DRIVE_END")),
         skip: hasBall ? 1 : 0,
         outcomes: [
           { code: "ANY_TURNOVER", probability: 0.16 },

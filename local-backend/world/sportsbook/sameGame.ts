@@ -18,8 +18,8 @@ export function sameGameOdds(choices: Choice[]) {
   const subjects = new Set(choices.map(({ market }) => subjectOf(market)));
   if (!match || subjects.size < choices.length) return undefined;
   if (choices.some(({ market }) => market.is_micro_market)) return undefined;
-  const noOpinion = { homeEdge: 0, extraPoints: 0 }; // only the frequencies in the simulated games count
-  const { endings } = forecastMatch(match, noOpinion);
+  // An opinion would only change the endings' probabilities, which aren't used here.
+  const { endings } = forecastMatch(match, { homeEdge: 0, extraPoints: 0 });
   const isWon = ({ market, option }: Choice, ending: GameTotals) =>
     market.options[getWinningIndex(market, ending) ?? -1]?.id === option.id;
   const probabilityOf = (wanted: Choice[]) =>

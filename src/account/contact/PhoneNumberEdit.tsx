@@ -17,7 +17,7 @@ export default function PhoneNumberEdit() {
   const isReady = phoneNumber.length === 10;
   const { isRunning, run } = useBlockingAction(async () => {
     const isRegistered = await registerPhoneNumber(phoneNumber);
-    await waitForFocus(navigation);
+    await waitForFocus(navigation); // a link may have opened another screen during the request
     if (isRegistered) navigation.navigate("PhoneNumberEditUpdatedVerification", { phoneNumber });
     else showError();
   });

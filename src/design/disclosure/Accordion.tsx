@@ -31,7 +31,10 @@ type Props = {
   contentStyle?: StyleProp<ViewStyle>;
   headerActiveOpacity?: number;
   customLayoutAnimation?: LayoutAnimationConfig;
-  /** Also animates the first render, and any later render in which the caller changes `initialExpanded` together with its content. */
+  /**
+   * Also animates the first render, and each change of `initialExpanded`. Such a change doesn't open the accordion, but may come with
+   * other content: when a game begins, for example, its scores appear.
+   */
   animateExplicitExpansion?: boolean;
 };
 

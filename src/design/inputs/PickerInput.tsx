@@ -26,7 +26,7 @@ export function PickerInput({ label, value, setShowPicker, testID }: Props) {
           value={value}
           // Tests expect "state" here, whatever the picker is for.
           testID={`stateSelected-${value}`}
-          // In browsers the keyboard can reach the field.
+          // In browsers, keyboards can focus the field, although it can't be edited, and press Enter on it.
           onSubmitEditing={open}
           rightIcon={<ChevronDownIcon style={styles.chevron} />}
         />

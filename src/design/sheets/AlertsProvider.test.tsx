@@ -5,6 +5,9 @@ import { KivoThemeProvider } from "../tokens/KivoThemeProvider";
 import { AlertsProvider } from "./AlertsProvider";
 import { type Alerts, useAlerts } from "./useAlerts";
 
+/** In ms, from the call until an information sheet opens. */
+const OPENING_DELAY = 150;
+
 let alerts: Alerts;
 const Caller = () => {
   alerts = useAlerts();
@@ -28,11 +31,11 @@ test("a replaced information sheet calls its own `onDismiss`, and no other", asy
   const dismissed: string[] = [];
   const show = (title: string) => act(() => alerts.showInfoSheet({ title, onDismiss: () => dismissed.push(title) }));
   await show("first");
-  await wait(150);
+  await wait(OPENING_DELAY);
   expect(screen.getByText("first")).toBeOnTheScreen();
   await show("never seen");
   await show("last");
-  await wait(149);
+  await wait(OPENING_DELAY - 1);
   expect(dismissed).toEqual(["first", "never seen"]);
   await wait(1);
   expect(screen.getByText("last")).toBeOnTheScreen();
@@ -45,7 +48,7 @@ test("a replaced information sheet calls its own `onDismiss`, and no other", asy
 test("the back button cancels an information sheet that is about to open", async () => {
   await act(() => alerts.showInfoSheet({ title: "Sure?" }));
   expect([phone.back.press(), phone.back.press()]).toEqual([true, false]);
-  await wait(150);
+  await wait(OPENING_DELAY);
   expect(screen.queryByText("Sure?")).toBeNull();
 });
 
@@ -54,7 +57,7 @@ test("after its primary button was pressed, a sheet ignores its other buttons an
   const handleSecondaryPress = jest.fn();
   const buttons = { buttonLabel: "Yes", handlePress, secondaryLabel: "No", handleSecondaryPress };
   await act(() => alerts.showInfoSheet({ title: "Sure?", ...buttons }));
-  await wait(150);
+  await wait(OPENING_DELAY);
   await fireEvent.press(screen.getByText("Yes"));
   await fireEvent.press(screen.getByText("No"));
   await wait(1999);
@@ -68,7 +71,7 @@ test("after its primary button was pressed, a sheet ignores its other buttons an
 test("a second press on the primary button closes a sheet whose action hangs, without running the action again", async () => {
   const handlePress = jest.fn(() => new Promise(() => {}));
   await act(() => alerts.showInfoSheet({ title: "Sure?", buttonLabel: "Yes", handlePress }));
-  await wait(150);
+  await wait(OPENING_DELAY);
   const { onClick } = screen.getByRole("button", { name: "Yes" }).props;
   await act(async () => {
     onClick();

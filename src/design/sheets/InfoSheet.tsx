@@ -101,6 +101,7 @@ export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", de
             label={actions.deleteButtonLabel}
             variant="danger"
             loading={isBusy}
+            // While the primary action runs, this button only closes the sheet.
             onPress={closeAfter(isBusy ? undefined : actions.deleteButtonActionPress)}
           />
           <SizedBox height={12} />

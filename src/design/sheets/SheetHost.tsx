@@ -15,7 +15,7 @@ import { OpenSheets } from "./lazySheets";
 import { sheetMargin } from "./sheetMargin";
 import { createSheetStack, HostContext, type SheetStack, SheetStackContext, topmost } from "./stack/sheetStack";
 import { ClosingKeys, useOverlayClosingKeys } from "./useClosingKeys";
-import { useSheetName } from "./useSheetName";
+import { useSheetAnnouncement } from "./useSheetAnnouncement";
 
 /** How long after the start the sheets' code is prefetched, in ms: the first screen loads before it. */
 const PREFETCH_DELAY = 4000;
@@ -102,7 +102,7 @@ function PlainSheet({ close, children }: PlainSheetProps) {
     <View style={[StyleSheet.absoluteFill, common.justifyEnd]}>
       <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, styles.backdrop]} onPress={close} />
       <Box
-        ref={useSheetName()}
+        ref={useSheetAnnouncement()}
         role="dialog"
         style={{ marginHorizontal: sheetMargin(width) }}
         backgroundColor="gray6"

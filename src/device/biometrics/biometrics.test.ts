@@ -11,6 +11,7 @@ type Sensor = { level: number; hasHardware: boolean; isEnrolled: boolean };
 test.each<[user: string, sensor: Sensor, isPermitted: boolean]>([
   ["has Face ID", { level: SecurityLevel.BIOMETRIC_STRONG, hasHardware: true, isEnrolled: true }, true],
   ["has only a passcode", { level: SecurityLevel.SECRET, hasHardware: true, isEnrolled: false }, true],
+  // To an app without the permission, iOS reports no hardware.
   ["denied Face ID to the app", { level: SecurityLevel.SECRET, hasHardware: false, isEnrolled: false }, false],
 ])(
   "an iPhone whose user %s reports its sensor, and whether the app may use it",

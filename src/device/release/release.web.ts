@@ -32,9 +32,9 @@ export const release: Release = {
     try {
       if (keepInput && hasInput()) return false;
       const runningScripts = scriptsIn(document);
-      // During a deployment, or from a cache, the server may send the old page again.
-      const wasReloaded = sessionStorage.getItem(RELOADED_FROM) === runningScripts;
-      if (wasReloaded || !(await isOutdated())) return false;
+      // During a deployment, or from a cache, a reload may bring the old page again. Another one wouldn't help then.
+      const hasReloadBroughtSameRelease = sessionStorage.getItem(RELOADED_FROM) === runningScripts;
+      if (hasReloadBroughtSameRelease || !(await isOutdated())) return false;
       sessionStorage.setItem(RELOADED_FROM, runningScripts);
       location.reload();
       return true;

@@ -3,8 +3,8 @@ import { createLock } from "./parts/locks";
 import type { OtherTabs } from "./types";
 
 /**
- * Like a phone, the simulated one runs the app only once, so there are no other tabs to listen to. Only the lock is the
- * browser's, because several tabs with the preview share their storage.
+ * The simulated phone runs the app only once, so the app has no other tabs to listen to. But a developer may open several
+ * previews in one browser. These share its storage, so they need the browser's lock.
  */
 export const otherTabs: OtherTabs = {
   onStorageChange() {},

@@ -57,6 +57,7 @@ export function BrowserAuthentication({
     if (!code || !sessionState) return openIdentityPage(getKeycloakUrl("login"));
     const nextStep = checkOAuthState(oauthState);
     if (nextStep === "use the code") return logIn(code, registering);
+    // The user is already signed in, for example because they have reloaded this page after the sign-in.
     if (!user.sessionHasExpired()) return resetToRoute(navigation, "Splash");
     if (nextStep === "sign in again") return openIdentityPage(getKeycloakUrl("login"), /* isRetry */ true);
     // The remaining case is "give up".

@@ -22,7 +22,8 @@ export const getAppTrackingPermissionStatus = async () => !isIos || advertisingI
 export function requestTrackingPermission() {
   const request = async () => {
     try {
-      if (await advertisingId.requestTracking()) stopListening();
+      const hasAnswered = await advertisingId.requestTracking();
+      if (hasAnswered) stopListening();
     } catch (error) {
       logger.warn("[Tracking] The permission can't be asked for", error);
     }

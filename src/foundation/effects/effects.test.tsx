@@ -42,7 +42,7 @@ describe("resume effects", () => {
       </NavigationContainer>,
     );
 
-  test("run once for each return to a focused screen, after the previous cleanup", async () => {
+  test("run on focus and on each return to the app, and clean up after the previous return first", async () => {
     const events: string[] = [];
     const effect = () => {
       const run = events.filter((event) => event.startsWith("run")).length + 1;
@@ -85,6 +85,7 @@ describe("resume effects", () => {
       useFetchOnResume(fetchOnResume);
       useFetchOnInitialFocus(fetchOnFocus);
     });
+    // Despite its name, `useFetchOnInitialFocus` skips the initial focus.
     expect(countRuns()).toEqual({ withDelay: 0, onAppResume: 0, fetchOnResume: 0, fetchOnFocus: 0 });
     await act(async () => jest.advanceTimersByTime(300));
     expect(countRuns()).toEqual({ withDelay: 1, onAppResume: 0, fetchOnResume: 0, fetchOnFocus: 0 });

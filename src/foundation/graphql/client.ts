@@ -63,7 +63,7 @@ export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions
       userExchange,
       cacheExchange,
       authentication,
-      timesExchange(fetchWithTimeout), // sets the function by which `fetchExchange` below fetches
+      timesExchange(fetchWithTimeout), // makes `fetchExchange` below use `fetchWithTimeout`, and notes the time of each request
       schemaExchange,
       fetchExchange,
       socketExchange,

@@ -19,7 +19,7 @@ export function rememberRawResponse(data: object | null, original: unknown) {
 }
 
 /**
- * Returns a result's `data` as the service has sent them, including records that can't be used. Needed to decide whether
- * something exists, because it may be one of those records.
+ * Returns a result's `data` as the service has sent them, including records that can't be used. Use it to check whether
+ * something exists: an unusable record still counts.
  */
 export const rawResponse = (data: object): unknown => rawData.get(data) ?? data;

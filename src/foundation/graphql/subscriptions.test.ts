@@ -38,7 +38,7 @@ test("subscriptions recover from every kind of failure, and screens learn that t
     onReconnect.mockClear();
     await controlBackend("switches", { "fantasy.subscriptions": failureMode });
     // "silent" also affects open connections. The other two only affect new ones, so the open one is closed first.
-    if (failureMode !== "silent") await controlBackend("fantasy/drop", {});
+    if (failureMode !== "silent") await controlBackend("fantasy/drop-connections", {});
     // Gives the app time to notice the failure and to reconnect in vain.
     for (let seconds = 0; seconds < 90; seconds += 3) {
       await controlBackend("clock", { ticks: 1 });

@@ -96,7 +96,7 @@ export const isOneLink = (url: string) => {
   return domain !== "" && url.includes(domain);
 };
 
-/** Returns the destination that a campaign's link names, as it is written there. */
+/** Returns the name of the destination in a campaign's link. It isn't decoded, because it is only compared with known names. */
 export const extractDeepLinkValue = (url: string) => /deep_link_value=([^&]*)/.exec(url)?.[1];
 
 /** Whether a link leads to a Picks entry that someone shared. */

@@ -34,7 +34,8 @@ export function AllowLocationButton({ permissionStatus, askAgain }: Props) {
   const { t } = useTranslation("allow_location");
   if (!permissionStatus || permissionStatus === "granted") return null;
   if (isWeb) {
-    // With the status "denied", the browser can still ask the user. Otherwise only the browser's own controls help.
+    // "denied" means that the browser can still ask the user. After a lasting refusal the status is "blocked", and only the browser's
+    // own controls help.
     const canAskAgain = permissionStatus === "denied";
     if (!canAskAgain) return null;
     return <Button size="l" hierarchy="primary" label={t("allow_location_services")} onPress={askAgain} />;

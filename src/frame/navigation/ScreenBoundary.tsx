@@ -26,7 +26,10 @@ const waiting = (
 );
 
 type Props = PropsWithChildren<{
-  /** The screen does something as soon as it mounts, such as sending a payment. So it is only mounted again by a press. */
+  /**
+   * Whether the screen does something as soon as it mounts, such as sending a payment. After a failure, it is then never retried
+   * automatically, but only when the user presses the button.
+   */
   hasSideEffectsOnMount?: boolean;
 }>;
 

@@ -35,7 +35,7 @@ const readIsVerified = () =>
 const readScanResult = oncePerScreen(async (): Promise<Result> => {
   const wasStartedHere = await restoreStartedScan();
   if (!wasStartedHere) {
-    // A link has opened this screen. The message about a failure signs the user out, so only users who are surely unverified see a result.
+    // A link has opened this screen. A failure's message signs the user out, so it must not show to users who may be verified.
     const isKnownToBeUnverified = (await readIsVerified()) === false;
     if (!isKnownToBeUnverified) return "not needed";
   }
@@ -52,7 +52,7 @@ const readScanResult = oncePerScreen(async (): Promise<Result> => {
   }
   // This store holds where any scan was started, although it is named after the removal of cards.
   const { verificationSource = IdpvSource.KYC } = useDebitCardRemovalStore.getState();
-  // The user may have been verified in another way since.
+  // A user who was to be verified by the scan may have been verified in another way since. All other scans are of verified users.
   return verificationSource === IdpvSource.KYC && (await readIsVerified()) ? "not needed" : "failed";
 });
 

@@ -68,6 +68,7 @@ export function DobInput({ title, startsOpen = false }: Props) {
             editable={false}
             looksFocused={isOpen}
             label={t("date_of_birth")}
+            // Keyboards can focus the field, although it can't be edited, and press Enter on it.
             onSubmitEditing={openPanel}
           />
         </View>

@@ -25,7 +25,7 @@ import { MODAL_HANDLE_HEIGHT, ModalPullDownIndicator } from "../../design/sheets
 import { Overlay } from "../../design/sheets/Overlay";
 import { sheetMargin } from "../../design/sheets/sheetMargin";
 import { useClosingKeys } from "../../design/sheets/useClosingKeys";
-import { useSheetName } from "../../design/sheets/useSheetName";
+import { useSheetAnnouncement } from "../../design/sheets/useSheetAnnouncement";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { noteScreenChange } from "../../device/presses/strayTaps";
@@ -119,7 +119,7 @@ export function QuickAmountSheet() {
   const expandedHeight = height - Math.max(0, insets.top - MODAL_HANDLE_HEIGHT);
   return (
     <View
-      ref={useSheetName()}
+      ref={useSheetAnnouncement()}
       role="dialog"
       style={common.flex}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}

@@ -16,7 +16,7 @@ import { useBetslipStore } from "../slip/pickSlipStore";
 import EntryInputAmount from "./EntryInputAmount";
 import { QuickAmountsModalContent } from "./QuickAmountsModal";
 
-const { requests } = holdRequests();
+const { pendingRequests } = holdRequests();
 // The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
@@ -48,12 +48,12 @@ type ValidationBody = { variables: { entry: { amount: number; currency: Currency
 /** Waits for the validation request for an amount. */
 async function findValidation(amount: number, currency: Currency = "USD") {
   const request = await waitFor(() => {
-    const index = requests.findIndex(({ body }) => {
+    const index = pendingRequests.findIndex(({ body }) => {
       const entry = (body as ValidationBody | undefined)?.variables.entry;
       return entry?.amount === amount && entry.currency === currency;
     });
     if (index === -1) throw new Error(`No validation was requested for ${amount} ${currency}.`);
-    return requests.splice(index, 1)[0];
+    return pendingRequests.splice(index, 1)[0];
   });
   return {
     lose: () => act(request.lose),
@@ -69,9 +69,9 @@ async function findValidation(amount: number, currency: Currency = "USD") {
 /** Waits for a request whose address ends with this text. */
 const requestTo = (end: string) =>
   waitFor(() => {
-    const index = requests.findIndex(({ url }) => url.endsWith(end));
+    const index = pendingRequests.findIndex(({ url }) => url.endsWith(end));
     if (index === -1) throw new Error(`No request was sent to ${end}.`);
-    return requests.splice(index, 1)[0];
+    return pendingRequests.splice(index, 1)[0];
   });
 
 const getAddButton = () => screen.getByRole("button", { name: "Add entry amount" });

@@ -9,7 +9,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { describeLinkPreview } from "./createFantasyShareLink";
 import { useFantasyEntryImport } from "./useFantasyEntryImport";
 
-const { requests, nextRequest } = holdRequests();
+const { pendingRequests, nextRequest } = holdRequests();
 
 const alerts = { showInfoSheet: jest.fn(), showToast: jest.fn() };
 
@@ -73,7 +73,7 @@ test.each<[link: string, isSharingOn: boolean, toasts: number]>([
   setSharing(isSharingOn);
   await openLink(link);
   await flushPromises();
-  expect([requests.length, alerts.showToast.mock.calls.length]).toEqual([0, toasts]);
+  expect([pendingRequests.length, alerts.showToast.mock.calls.length]).toEqual([0, toasts]);
 });
 
 test("a link's preview names the first four picks", () => {

@@ -4,7 +4,7 @@ import { holdRequests } from "../../foundation/testing/heldRequests";
 import { changeUser } from "../../session/user/user";
 import { useFavorites } from "./useFavorites";
 
-const { requests, nextRequest } = holdRequests();
+const { pendingRequests, nextRequest } = holdRequests();
 const signIn = (userId: string) => act(async () => changeUser({ guest: false, profile: { sub: userId } }));
 
 async function renderFavorites() {
@@ -21,7 +21,7 @@ const respond = (request: PendingRequest, data: object) => act(() => request.res
 test("favourites come from the service's latest response, and never from another user's", async () => {
   const favorites = await renderFavorites();
   await favorites.add("1");
-  expect(requests).toEqual([]); // guests have no favourites
+  expect(pendingRequests).toEqual([]); // guests have no favourites
 
   await signIn("a");
   const slowQuery = await nextRequest("graphql");

@@ -15,7 +15,7 @@ import { usePickSelection } from "./usePickSelection";
 import { getPicksWithStake, validateLineup } from "./validatePicks";
 import { getValidationState } from "./validationState";
 
-const { requests, nextRequest } = holdRequests();
+const { pendingRequests, nextRequest } = holdRequests();
 const slip = useBetslipStore.getState;
 const picked = () => slip().betslip.map(({ player, outcome }) => `${player.id} ${outcome}`);
 
@@ -84,10 +84,10 @@ test("validating the same lineup again doesn't cancel the first request, which m
   void validateLineup(getPicksWithStake(), "sendAgain");
   void validateLineup(getPicksWithStake(), "sendAgain");
   await flushPromises();
-  expect(requests.length).toBe(2);
+  expect(pendingRequests.length).toBe(2);
   await respondToValidation();
   expect(getValidationState(slip())).toBe("validated");
-  await requests[0].lose();
+  await pendingRequests[0].lose();
   expect(getValidationState(slip())).toBe("validated");
 });
 
@@ -134,7 +134,7 @@ test("a pick that doesn't fit is rejected with the reason", async () => {
   expect(makeSelection(aPick("c"))).toBe(false);
   expect(alerts.showToast).toHaveBeenCalledWith(expect.objectContaining({ toastType: "warning" }));
   await flushPromises();
-  expect(requests.at(-1)?.body).toMatchObject({ operationName: "GetTradingLimitsAndEntryRules" });
+  expect(pendingRequests.at(-1)?.body).toMatchObject({ operationName: "GetTradingLimitsAndEntryRules" });
 });
 
 test("only one refresh of the slip's events runs at a time, and all calls during it share the next one", async () => {
@@ -142,14 +142,14 @@ test("only one refresh of the slip's events runs at a time, and all calls during
   slip().actions.replacePicks([aPick("a")]);
   const allRefreshes = Promise.all([1, 2, 3].map(() => syncPicks({ expectError: false })));
   await (await nextRequest("graphql")).lose();
-  expect(requests.length).toBe(1);
+  expect(pendingRequests.length).toBe(1);
   expect(showSheet).not.toHaveBeenCalled();
   const eventWithMovedLine = anEventOf("e1", "a", [aProjection({ value: 22.5 })]);
   await (await nextRequest("graphql")).respond({ data: { getUpcomingEventsByIdsV2: [eventWithMovedLine] } });
   await allRefreshes;
   expect(showSheet).toHaveBeenCalledWith(expect.objectContaining({ playersRemoved: [] }));
   expect(slip().isSyncingPicks).toBe(false);
-  expect(requests.length).toBe(0);
+  expect(pendingRequests.length).toBe(0);
 });
 
 test("a changed line waits until the user returns from a screen that has nothing to do with the slip", async () => {

@@ -78,7 +78,7 @@ export function getValidationWithoutOutdatedFigures(
 ): EntryValidationResult | undefined {
   const validation = slip.validationData[gameMode].betValidation;
   if (!validation || isValidationCurrent(slip, stake)) return validation;
-  // Multipliers are the same for any amount.
+  // Multipliers are the same for any amount, so only the currency has to match.
   const areMultipliersCurrent = isValidationCurrent(slip, { currency: stake.currency });
   const withoutOutdatedFigures = <Row extends { multiplier: number; toWin: number | null }>(row: Row): Row => ({
     ...row,

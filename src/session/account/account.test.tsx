@@ -16,7 +16,7 @@ import {
 } from "./userLimits";
 import { defaultUserSettings, useAuthUserSettings, useUpdateUserSettings } from "./userSettings";
 
-const { requests, nextRequest } = holdRequests();
+const { pendingRequests, nextRequest } = holdRequests();
 const wrapper = RestQueryClientProvider;
 
 const signIn = (access_token: string) =>
@@ -60,7 +60,7 @@ test("the account's configuration loads with the session, and again for another 
   changeUser({ guest: true, session: null });
   const { result } = await renderHook(() => useAuthUserConfig({ select: kycVerifiedSelector }), { wrapper });
   await act(flushPromises);
-  expect(requests).toEqual([]);
+  expect(pendingRequests).toEqual([]);
 
   await act(async () => signIn("ann"));
   const picksRequest = await nextRequest("/auth/user/config");
@@ -77,7 +77,7 @@ test("the account's configuration loads with the session, and again for another 
   const newYorkRequest = await act(() => nextRequest("/auth/user/config"));
   await act(() => newYorkRequest.respond(configWith()));
   expect(result.current.data).toBe(true);
-  expect(requests).toEqual([]);
+  expect(pendingRequests).toEqual([]);
 });
 
 const settingsPath = "/auth/user/settings";

@@ -88,6 +88,7 @@ export const geocomply = () => bridge;
 /** Returns what the user can do about a rejected location, or an empty text if the service gave no advice. */
 export function getGeoComplyErrorMessage(decoded?: DecodedLocation) {
   const advice = decoded?.original_payload?.nodes?.troubleshooter?.message ?? [];
+  // The service sends one message or a list of them.
   return [advice]
     .flat()
     .map(({ content = "" }) => content)

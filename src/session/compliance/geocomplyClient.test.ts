@@ -210,23 +210,22 @@ test("a location proof is used until it expires", async () => {
 });
 
 test.each([
-  // The proof is 100 s old, but by the clock it was made almost a day later.
   {
     reason: "its timestamp is in the future, because the clock was set back",
-    ageWhenClockIsSetBack: 0,
-    setBackBy: 86_400_000,
+    realAge: 100_000,
+    ageByClock: 100_000 - 86_400_000,
   },
-  // The proof is 340 s old, but by the clock only 100 s.
   {
     reason: "it has expired, although a clock that was set back hides this",
-    ageWhenClockIsSetBack: 240_000,
-    setBackBy: 240_000,
+    realAge: PROOF_LIFETIME + 40_000,
+    ageByClock: 100_000,
   },
-])("a proof isn't used when $reason", async ({ ageWhenClockIsSetBack, setBackBy }) => {
+])("a proof isn't used when $reason", async ({ realAge, ageByClock }) => {
   await requestProofAndWait();
   phone.set({ place: "NJ" });
-  await wait(ageWhenClockIsSetBack);
-  jest.setSystemTime(Date.now() - setBackBy);
+  // The clock is set back 100 s before the end.
+  await wait(realAge - 100_000);
+  jest.setSystemTime(Date.now() - (realAge - ageByClock));
   await wait(100_000);
   expect(await requestProofAndWait()).toBe("proof of NJ");
 });
@@ -310,7 +309,7 @@ test("each product and state has its own client, whose location proof is dropped
   phone.set({ place: "NJ" });
   expect(await requestProofAndWait()).toBe("proof of NJ");
 
-  // When the user left, the client also stopped watching for new IP addresses.
+  // When the user left, the client also stopped watching for new IP addresses. One that watches notes the change as the next reason.
   controls.changeIpAddress();
   expect(picksClient.configs.reason).toBe("");
   await picksClient.listenToIpDetection();

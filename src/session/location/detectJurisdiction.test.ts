@@ -13,7 +13,7 @@ jest.mock("../../device/platform/platform", () => ({
 
 const hour = 3_600_000; // ms
 const metresPerDegree = 111_195; // of latitude
-const { requests, nextRequest } = holdRequests();
+const { pendingRequests, nextRequest } = holdRequests();
 const lastLocation = () => useJurisdictionStore.getState().userGpsData;
 
 const placePhone = (place: PlaceName) => {
@@ -69,7 +69,7 @@ test.each<[name: string, metres: number, hours: number, isDetectedAgain: boolean
     await request.respond(geocoded("PA", "US"));
   }
   expect(await detection).toBe(isDetectedAgain ? "PA" : "NJ");
-  expect(requests).toEqual([]);
+  expect(pendingRequests).toEqual([]);
   expect(lastLocation()).toMatchObject({ latitude: places.NJ[0], longitude: places.NJ[1], country: "US" });
   expect(Date.now() - (lastLocation()?.timestampMillis ?? 0)).toBeLessThan(hour);
 });
@@ -81,7 +81,7 @@ test("without the permission, no other source is used, and the last location is 
     name: "NoLocationAccessError",
     message: "Location access not granted.",
   });
-  expect(requests).toEqual([]);
+  expect(pendingRequests).toEqual([]);
   expect(lastLocation()).toBeUndefined();
 });
 
@@ -114,5 +114,5 @@ test.each<[name: string, isWeb: boolean, stateOrError: string | object]>([
   await (await nextRequest("/maps/api/geocode/json")).respond(geocoded("ON", "MX"));
   if (typeof stateOrError === "string") expect(await detection).toBe(stateOrError);
   else expect(await detection).toMatchObject(stateOrError);
-  expect(requests).toEqual([]);
+  expect(pendingRequests).toEqual([]);
 });

@@ -15,7 +15,7 @@ import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
 import { useProductSwitchModal } from "../../frame/useProductSwitchModal";
 import { isUnderMaintenance } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { useFreshSettings } from "../startUp/useSettingsCheck";
+import { useRefetchSettingsOnResume } from "../startUp/useSettingsEffect";
 
 const { gray1, gray6 } = designSystem.colors;
 
@@ -47,7 +47,7 @@ export default function MaintenanceScreen() {
   const otherProduct = availableProducts.find((product) => product !== currentProduct);
 
   usePreventAndroidBackNavigation();
-  useFreshSettings();
+  useRefetchSettingsOnResume();
   // Opening the home closes everything above it, even a deposit. So it waits until this screen is focused.
   useFocusEffect(
     useCallback(() => {

@@ -25,6 +25,7 @@ export function connectNavigation() {
       if (user.guest && !user.loading) setTimeout(redirectGuests);
     }),
     isUserExcluded.subscribe(() => void redirectExcludedUsers()),
+    // Payments and their outcomes delay the redirect, so it may be due when one of them has ended.
     screensDelayingExclusionNotice.subscribe(() => void redirectExcludedUsers()),
     pendingPayments.subscribe(() => void redirectExcludedUsers()),
   ];

@@ -19,6 +19,7 @@ function createBootstrap(setIsResponseMissing: (isMissing: boolean) => void) {
   let wasResumed = false;
 
   async function runSearch() {
+    // In browsers, the app starts the first search before it renders.
     const search = takeEarlySearch() ?? startSearch(chosenState);
     currentSearch = search;
     wasResumed = false;

@@ -7,7 +7,7 @@ import type { ErrorModalParams } from "../../frame/frameRoutes";
 import { openStore } from "../../frame/openExternal";
 import { appSetting, isUnderMaintenance } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { useSettingsCheck } from "./useSettingsCheck";
+import { useSettingsEffect } from "./useSettingsEffect";
 
 const parseVersion = (version: string) => version.split(".").map((part) => Number(part) || 0);
 
@@ -88,7 +88,7 @@ export function useAppVersionCheck() {
     }
     setIsChecked(true);
   };
-  useSettingsCheck((isHomeOpen) => void check(isHomeOpen));
+  useSettingsEffect((isHomeOpen) => void check(isHomeOpen));
 
   return isChecked;
 }

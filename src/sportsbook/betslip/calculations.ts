@@ -13,7 +13,7 @@ export const isOptionSuspended = (status: string, producerStatus: ProducerStatus
 
 /** Returns the key of the common odds of several selections of one event. */
 export const generateSgpOddsId = (selectionIds: readonly string[], eventId: string) =>
-  // Sorted as text. The keys are stored on devices.
+  // Devices have stored such keys, so their format and order must stay: sorted as text, "100-20-3".
   [...selectionIds, eventId].sort().join("-");
 
 /** Whether `priceKey`, from `generateSgpOddsId`, belongs to the common odds of this selection and others. */

@@ -75,7 +75,7 @@ const hasPendingLeg = ({ selections }: PlacedBetEvent) => selections.some(({ res
 /** Refetches the bets as long as one is unsettled although its game is over, because settlements aren't pushed. */
 export function usePollUntilSettled(bets: readonly PlacedBet[] | undefined, refetch: () => unknown) {
   const isSettlementDue = useLiveEventDetails((liveEvents) => {
-    // Also knows the statuses of fetched events: `populateEventDetails` has copied them.
+    // `liveEvents` has the status of every event in these bets, because `populateEventDetails` has copied it there.
     const isOver = ({ id }: PlacedBetEvent) => newestStatus({ id }, liveEvents) === "FINISHED";
     const pendingBets = (bets ?? []).filter(({ result }) => result === "PENDING");
     return pendingBets.some(({ events }) => events.some((event) => isOver(event) && hasPendingLeg(event)));

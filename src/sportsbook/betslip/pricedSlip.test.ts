@@ -39,7 +39,7 @@ test.each<[title: string, slip: SbkBetSlipState, expected: Combo]>([
     { type: "SGP", legs: 2, odds: 3.4, agreedOdds: 3.1 },
   ],
   [
-    "both",
+    "several events, one with several selections",
     aSlip([leg7, ...sameGameLegs], { sgpPrices: { [sameGameKey]: { odds: 3.4 } } }),
     { type: "SGP+", legs: 3, odds: 6.49, agreedOdds: 6.49 },
   ],
@@ -130,7 +130,7 @@ test.each<[title: string, slip: SbkBetSlipState, payout: number, sentBets: strin
     ["SINGLE 2 USD, WIN 7 1.91"],
   ],
   [
-    "the highest odds, less 1 for Kivo Bucks",
+    "a bet in Kivo Bucks at odds of 300, which count as the highest ones, 299",
     withStakes(
       aSlip(
         [
@@ -229,7 +229,10 @@ test.each<[title: string, slip: SbkBetSlipState, reason: Reason | undefined]>([
   expect(getPricedSlip(slip).reason).toEqual(reason),
 );
 
-/** A slip with same-game legs and another one. The user has agreed to other odds than the current ones for these keys. */
+/**
+ * A slip with same-game legs and another one. `agreedOdds` are odds that the user has agreed to, where they differ from the current
+ * ones: by selection id, or by `sameGameKey` for the common odds.
+ */
 function withAgreedOdds(agreedOdds: Record<string, number>, changes: Partial<SbkBetSlipState> = {}) {
   const legs = [...sameGameLegs, leg7].map((leg) => ({ ...leg, agreedOdds: agreedOdds[leg.id] }));
   const sgpPrices = { [sameGameKey]: { odds: 3, agreedOdds: agreedOdds[sameGameKey] } };

@@ -25,7 +25,7 @@ export type Leg = {
   isSameGame: boolean;
 };
 
-/** A bet at the current odds. The odds include the stake, also for Kivo Bucks. */
+/** A bet at the current odds. For a stake in Kivo Bucks, which isn't paid back, `payout` is less than stake times odds. */
 export type PricedBet = Odds & {
   id: string;
   betType: BetTypes;

@@ -18,7 +18,7 @@ export type BetSlipSelection = {
 export type Price = {
   /** The current odds. 0 if they are unknown. */
   odds: number;
-  /** The previous odds: the last ones before `odds` that the user had time to read. The stored slip uses this name. */
+  /** The last odds before the current ones that the user had time to read. Devices have stored them by this name. */
   shownOdds?: number;
   /** The odds that the user last agreed to. Missing until the first change, because until then these are `odds`. */
   agreedOdds?: number;

@@ -19,11 +19,11 @@ import { closePad } from "../slipCards/stakeFocus";
 import { ComboTabScreen } from "./combo/ComboTabScreen";
 import { useReasonText } from "./reasonTexts";
 import { SinglesTabScreen } from "./SinglesTabScreen";
-import type { BetSlipTabs as Tabs } from "./useBetInRoute";
+import type { BetSlipTabParams } from "./useBetInRoute";
 
 const { gray3, red } = designSystem.colors;
 
-const TopTabs = createTopTabs<Tabs>();
+const TopTabs = createTopTabs<BetSlipTabParams>();
 
 const { clearBetSlip, closePadUnlessOnTab } = useSbkBetSlipStore.getState().actions;
 
@@ -106,13 +106,13 @@ function useTabChanges() {
 
 /** The slip's two tabs. The one with a bet that can't be placed has a mark, and its label says why. */
 export function BetSlipTabs() {
-  const [firstTab] = useState<keyof Tabs>(() =>
+  const [firstTab] = useState<keyof BetSlipTabParams>(() =>
     useSbkBetSlipStore.getState().selectionOrder.length > 1 ? "Combo" : "Singles",
   );
   const blockedBetId = usePricedSlip(({ reason }) => reason?.betId);
-  const blockedTab: keyof Tabs = blockedBetId === BetIds.COMBO ? "Combo" : "Singles";
+  const blockedTab: keyof BetSlipTabParams = blockedBetId === BetIds.COMBO ? "Combo" : "Singles";
   const reason = useReasonText();
-  const getTabOptions = (title: keyof Tabs) => {
+  const getTabOptions = (title: keyof BetSlipTabParams) => {
     const hasBlockedBet = blockedBetId && blockedTab === title;
     return hasBlockedBet
       ? { title, tabBarLabel: MarkedLabel, tabBarAccessibilityLabel: `${title}, ${reason}` }

@@ -120,10 +120,10 @@ test.each<[cash: number, kivoBucks: number, limits: LimitUsage[], messages: stri
 ])(
   "the errors for stakes of $6 and 5 Kivo Bucks with balances of %d and %d",
   async (cash, kivoBucks, limits, messages) => {
-    const staked = withStake(withStake(aSlip([{ id: "1" }, { id: "2", eventId: "200" }]), "1", 6), "2", 5);
-    const bets = { ...staked.bets, 2: { ...staked.bets[2], id: "2", isKivoBucks: true } };
+    const withCashBet = withStake(aSlip([{ id: "1" }, { id: "2", eventId: "200" }]), "1", 6);
+    const withBothBets = withStake({ ...withCashBet, useKivoBucks: true }, "2", 5);
     const stakeConstraints = { walletCashBalance: cash, walletKivoBucksBalance: kivoBucks, limits };
-    useSbkBetSlipStore.setState({ ...staked, bets, stakeConstraints });
+    useSbkBetSlipStore.setState({ ...withBothBets, stakeConstraints });
     const { result } = await renderHook(useTotalStakeErrorMessages);
     expect(result.current).toEqual(messages);
   },
@@ -165,8 +165,8 @@ test("the payout is known at once when a leg of a same-game combination is remov
   fetch.mockRestore();
 });
 
-test("odds that have recovered, but not to the agreed ones, are marked as fallen on the slip and in the review", async () => {
-  useSbkBetSlipStore.setState(aSlip([{ id: "1", odds: 3 }]));
+test("odds that have risen again, but are still below the agreed ones, are marked as fallen on the slip and in the review", async () => {
+  useSbkBetSlipStore.setState(aSlip([{ id: "1", odds: 3 }])); // the agreed odds
   for (const odds of [1.5, 2])
     slip().actions.handleOddsUpdateMessages([{ id: "1", odds, status: "OPENED", published: true }]);
   await show(() => (

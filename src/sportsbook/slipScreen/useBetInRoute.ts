@@ -2,11 +2,11 @@ import { type RouteProp, useIsFocused, useRoute } from "@react-navigation/native
 import { useEffect, useEffectEvent, useRef } from "react";
 
 /** The tabs' params. A press on the reason why a bet can't be placed names that bet here, and the tab then focuses its stake. */
-export type BetSlipTabs = Record<"Combo" | "Singles", { betId: string } | undefined>;
+export type BetSlipTabParams = Record<"Combo" | "Singles", { betId: string } | undefined>;
 
 /** Calls `showBet` with the bet in the tab's route params, once for each navigation. Returns whether there is one. */
 export function useBetInRoute(showBet: (betId: string) => void) {
-  const { params } = useRoute<RouteProp<BetSlipTabs>>();
+  const { params } = useRoute<RouteProp<BetSlipTabParams>>();
   // Fields on a hidden tab can't take the focus.
   const isFocused = useIsFocused();
   const lastShown = useRef<typeof params>(undefined);

@@ -62,7 +62,7 @@ export default function Gallery() {
           </button>{" "}
           {shownAddress || "Stories"}
         </h1>
-        {shownAddress ? <iframe title="Story" src="?gallery&alone" /> : <p>Choose a component.</p>}
+        {shownAddress ? <iframe title="Story" src="?gallery&withoutMenu" /> : <p>Choose a component.</p>}
       </main>
       {shownAddress && <Panel />}
     </div>

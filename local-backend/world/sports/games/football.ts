@@ -59,7 +59,7 @@ export function footballGame(random: Random): Game {
 
   /** Records how a drive without points has ended, for the bets on it. The caller then starts the next drive. */
   const recordDriveResult = ({ recordPlay }: GameControls, result: string) =>
-    recordPlay(attacking, { tags: ["DRIVE", result] });
+    recordPlay(attacking, { tags: ["DRIVE_END", result] });
 
   const startDownsAt = (position: number) => {
     yardsToEndZone = position;
@@ -95,7 +95,7 @@ export function footballGame(random: Random): Game {
       controls.recordPlay(attacking, {
         points: 3,
         credits: [credit(attacking, kicker, "KICKING_POINTS", 3)],
-        tags: ["DRIVE", "FIELD_GOAL"],
+        tags: ["DRIVE_END", "FIELD_GOAL"],
       });
       changeSides(controls, afterKickoff);
     } else {
@@ -135,7 +135,7 @@ export function footballGame(random: Random): Game {
   const playDown = (controls: GameControls) => {
     const result = weighted(random, playResults);
     if (result === "turnover") {
-      controls.recordPlay(attacking, { tags: ["SNAP", "DRIVE", "ANY_TURNOVER"] });
+      controls.recordPlay(attacking, { tags: ["SNAP", "DRIVE_END", "ANY_TURNOVER"] });
       changeSides(controls, Math.min(95, fieldLength - yardsToEndZone));
       return;
     }
@@ -151,7 +151,7 @@ export function footballGame(random: Random): Game {
     const isTouchdown = yardsToEndZone <= 0;
     const isFirstDown = !isTouchdown && yardsToFirstDown <= 0;
     const tags = ["SNAP"];
-    if (isTouchdown) tags.push("DRIVE", "TOUCHDOWN");
+    if (isTouchdown) tags.push("DRIVE_END", "TOUCHDOWN");
     if (isFirstDown) tags.push("FIRST_DOWN");
     let credits: Credit[] = [];
     if (result !== "incomplete pass" && result !== "sack") {

@@ -96,7 +96,7 @@ export function SheetFrame({ openSheet, children, animation, onChange, snapPoint
   const { sheet, isClosing, closingAnimation, level } = openSheet;
   const stack = use(SheetStackContext);
   const bottomSheet = useRef<BottomSheet>(null);
-  /** Between two snap points while the sheet moves. -1 is below the screen. */
+  /** The sheet's position in snap points: 0.5 is halfway between the first and the second, and -1 is below the screen. */
   const animatedIndex = useSharedValue(-1);
   const { width, height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
@@ -154,8 +154,8 @@ export function SheetFrame({ openSheet, children, animation, onChange, snapPoint
         snapPoints={snapPoints}
         animatedIndex={animatedIndex}
         animationConfigs={animationConfigs}
-        // Keeps the sheet below the status bar. With a banner above the app, `insets.top` is 0. Then the default is right, the height of
-        // the sheet's container, because the window is higher than that.
+        // Keeps the sheet below the status bar. `insets.top` is 0 if a banner above the app takes that place. The default then fits: the
+        // height of the sheet's container, which begins below the banner.
         maxDynamicContentSize={insets.top ? height - insets.top : undefined}
         enablePanDownToClose={dismissible}
         backdropComponent={Backdrop}

@@ -13,7 +13,7 @@ import { designSystem } from "../../tokens/designSystem";
 import type { FrameProps, OpenSheet, SheetComponents, SheetListProps } from "../stack/sheetStack";
 import { topmost } from "../stack/sheetStack";
 import type { ModalProps, ScrollableModalProps } from "../types";
-import { useSheetName } from "../useSheetName";
+import { useSheetAnnouncement } from "../useSheetAnnouncement";
 import { SheetFrame } from "./SheetFrame";
 
 export const SheetList: ComponentType<SheetListProps<unknown>> = BottomSheetFlatList;
@@ -87,7 +87,7 @@ type LayerProps = { components: SheetComponents; openSheet: OpenSheet; isCovered
 const Layer = memo(function Layer({ components, openSheet, isCovered }: LayerProps) {
   return (
     <View
-      ref={useSheetName(openSheet.sheet.label)}
+      ref={useSheetAnnouncement(openSheet.sheet.label)}
       role="dialog"
       {...useInert(isCovered)}
       style={[StyleSheet.absoluteFill, common.pointerEventsBoxNone, { zIndex: openSheet.level }]}

@@ -12,7 +12,7 @@ import { useBetslipStore } from "../../slip/pickSlipStore";
 type Props = { gameMode: GameMode; gameType: GameType };
 
 /**
- * Opens the screen or sheet for a game mode's amount, and returns which. "number pad for now" replaces the quick amounts until their
+ * Opens the screen or sheet for a game mode's amount, and returns which. "temporary number pad" replaces the quick amounts until their
  * limits are known.
  */
 export function useOpenAmountEntry() {
@@ -23,7 +23,7 @@ export function useOpenAmountEntry() {
     // The maximum is 0 until the service has validated the slip.
     if (!hasQuickAmountsSheet || maxAllowedEntryAmount === 0) {
       navigation.navigate("EntryInputAmount", { gameMode, gameType });
-      return hasQuickAmountsSheet ? "number pad for now" : "number pad";
+      return hasQuickAmountsSheet ? "temporary number pad" : "number pad";
     }
     if (isWeb) {
       showQuickAmountsModal({ gameMode, gameType });

@@ -45,7 +45,7 @@ function useSelectGameMode({ gameMode, gameType }: ModeAndType, switchGameMode: 
       return trackSelection();
     }
     const opened = openAmountEntry({ gameMode, gameType });
-    // Analytics counts neither the sheet in browsers, nor the number pad that replaces the quick amounts for now.
+    // Analytics counts neither "web sheet" nor "temporary number pad".
     if (opened === "number pad" || opened === "quick amounts") trackSelection();
   };
 }

@@ -31,6 +31,7 @@ function explain(failure: unknown) {
 /** Describes why there is no entry, or that it is unknown whether there is one, and what the user can do. */
 export function describeFailure(failure: unknown): FailureInfo {
   if (failure instanceof EntryOutcomeUnknownError) {
+    // The service has rejected a request, but that may have been a repeated one, after the first had succeeded.
     const explanation = failure.refusal && explain(failure.refusal).subtitle;
     const subtitle = [explanation, t("betslip_pickem:entry_maybe_placed")].filter(Boolean).join("\n\n");
     return { title: t("common:simple_error_message"), subtitle, needsLocationAccuracy: false, remedy: "entries" };

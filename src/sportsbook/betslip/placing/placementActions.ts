@@ -89,8 +89,8 @@ export function placementActions({ get, set, setAndPausePresses }: SlipAccess, b
   let runningPlacement: symbol | undefined;
   let lastReportedAt = Number.NEGATIVE_INFINITY;
   /**
-   * Rejections that don't prove that nothing was placed: the network can send a request twice, and the first one may have
-   * succeeded. The keys are the payment intents.
+   * Rejections after which the bets may have been placed all the same: the network can send a request twice, and the first one
+   * may have succeeded. The keys are the payment intents.
    */
   const uncertainRejections = new Map<string, GenericError | undefined>();
 
@@ -193,7 +193,8 @@ export function placementActions({ get, set, setAndPausePresses }: SlipAccess, b
       const outcome: Outcome = isRejected ? { ...found, status: "refused", refusal, transactions: [] } : found;
       return (callbacks) => finishPlacement(outcome, submitted, callbacks);
     }
-    // `told` is set once the user has read an outcome. Such bets were only searched because their outcome may have changed since.
+    // Bets whose outcome the user has read, which sets `told`, don't count as undecided. The search above includes them only because
+    // their outcome may have changed since.
     const unread = await listPending("bet", ({ told }) => !told);
     const undecided = unread.flatMap((notice) => getSubmittedState(notice, get()) ?? []);
     if (!runningPlacement) setAndPausePresses({ undecidedBets: undecided.flatMap(getRequestedBetKeys) });

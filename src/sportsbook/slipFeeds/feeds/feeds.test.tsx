@@ -25,7 +25,7 @@ const websocketService = {
   subscribeAuth: (event: string, listener: (data: unknown) => void) => void listeners.set(event, new Set([listener])),
   unsubscribeAuth: (event: string) => void listeners.delete(event),
 };
-/** The subscribed channels for the slip's markets and events. */
+/** The subscribed channels for the slip's markets and events. One with two listeners is listed twice. */
 const getChannels = () =>
   [...listeners].flatMap(([name, { size }]) => Array(size).fill(name)).filter((name) => /^(market|event):/.test(name));
 const push = (name: string, data: unknown) =>
@@ -40,6 +40,7 @@ test("the slip subscribes once to each of its markets and events, and receives p
   const connection = { websocketService, connected: true, authenticated: true };
   jest.spyOn(realtime, "useWebsocket").mockImplementation(() => connection as never);
   jest.spyOn(activeProduct, "useIsNativeSportsbook").mockReturnValue(true);
+  // All requests get the same response, which serves as an event and as the odds of a same-game combination.
   const eventWithoutMarkets = { market_categories: [] };
   const sameGameOdds = { data: { odds: 3 } };
   const fetchQuery = jest
@@ -72,6 +73,7 @@ test("the slip subscribes once to each of its markets and events, and receives p
   expect(getChannels()).toEqual(["market:10", "market:30", "event:100"]);
   expect(countNewFetches()).toBe(1);
 
+  // After a reconnect, the event is fetched again, because updates may have been missed.
   connection.connected = false;
   await rerender(feeds());
   connection.connected = true;
@@ -80,6 +82,7 @@ test("the slip subscribes once to each of its markets and events, and receives p
   await act(() => useSbkBetSlipStore.getState().actions.removeSelection("3"));
   expect(getChannels()).toEqual(["market:10", "event:100"]);
 
+  // So it is after a return to the app, which unsubscribes in the background.
   await setAppState("background");
   expect(getChannels()).toEqual([]);
   await setAppState("active");

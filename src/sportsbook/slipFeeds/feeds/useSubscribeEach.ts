@@ -47,7 +47,7 @@ export function useSubscribeEach({ prefix, ids, event, options, onMessage }: Fee
       listeners.current.set(id, listener);
     }
   });
-  // Doesn't need a connection: the websocket service subscribes as soon as there is one.
+  // After a return to the app, this doesn't wait until `canSubscribe` is true again: the websocket service subscribes on reconnect.
   const resume = useEffectEvent(() => subscribe(ids));
 
   useEffect(() => {

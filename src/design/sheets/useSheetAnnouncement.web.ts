@@ -1,8 +1,11 @@
 import { type ComponentRef, type Ref, useCallback } from "react";
 import type { View } from "react-native";
 
-/** Names the sheet for screen readers: by its label, its heading or else its first words. Follows changes of its content. */
-export const useSheetName = (label?: string): Ref<ComponentRef<typeof View>> =>
+/**
+ * Makes screen readers announce a sheet: moves the focus into it, and names it by its label, its heading or else its first words. The
+ * name follows changes of the content.
+ */
+export const useSheetAnnouncement = (label?: string): Ref<ComponentRef<typeof View>> =>
   useCallback(
     (view: ComponentRef<typeof View> | null) => {
       if (!(view instanceof HTMLElement)) return;

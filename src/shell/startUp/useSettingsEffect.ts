@@ -4,21 +4,21 @@ import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
 /**
- * Runs the check when the home starts and whenever the settings change, even while other screens cover the home. The
- * check can ask whether the home is still open.
+ * Runs the effect when the home starts and whenever the state's settings change, even while other screens cover the home. The
+ * effect can ask whether the home is still open.
  */
-export function useSettingsCheck(check: (isHomeOpen: () => boolean) => void) {
+export function useSettingsEffect(effect: (isHomeOpen: () => boolean) => void) {
   const navigation = useNavigation();
   const { key } = useRoute();
-  const runCheck = useEffectEvent(check);
+  const runEffect = useEffectEvent(effect);
 
   useEffect(() => {
     const isHomeOpen = () => navigation.getState()?.routes.some((route) => route.key === key) ?? false;
-    runCheck(isHomeOpen);
+    runEffect(isHomeOpen);
     // Subscribes to the store itself, because a covered home doesn't render and its selectors wouldn't run.
     return useJurisdictionStore.subscribe(({ jurisdictionSettings }, previous) => {
       // A switch of the product closes this home, which may still hear of the new product's settings.
-      if (jurisdictionSettings !== previous.jurisdictionSettings && isHomeOpen()) runCheck(isHomeOpen);
+      if (jurisdictionSettings !== previous.jurisdictionSettings && isHomeOpen()) runEffect(isHomeOpen);
     });
   }, [navigation, key]);
 }
@@ -26,4 +26,4 @@ export function useSettingsCheck(check: (isHomeOpen: () => boolean) => void) {
 const refetchSettings = () => void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
 
 /** Refetches the state's settings whenever the user returns to the app. */
-export const useFreshSettings = () => useAppResumeEffect(refetchSettings);
+export const useRefetchSettingsOnResume = () => useAppResumeEffect(refetchSettings);
