@@ -81,14 +81,21 @@ export function followAppLink(path: string) {
   if (!openPath(path)) throw new Error("No screen has this path");
 }
 
-const isSwitchingProduct = () =>
-  navigationRef.getRootState()?.routes.some(({ name }) => name === "ProductTransitionScreen");
+/**
+ * Whether another product's home, or the first screen after a sign-in, is about to replace all open screens. It would
+ * also close what a link opens now.
+ */
+function areScreensBeingReplaced() {
+  const names = navigationRef.getRootState()?.routes.map(({ name }) => name) ?? [];
+  const isSignInOpen = ["Login", "Register"].includes(names.at(-1) ?? "");
+  return names.includes("ProductTransitionScreen") || (isSignInOpen && !user.sessionHasExpired());
+}
 
-/** Runs the work once no product is being switched, because the new home replaces all screens that were open before. */
-function afterProductSwitch(work: () => void) {
-  if (!isSwitchingProduct()) return work();
+/** Runs the work at once, or when the open screens have been replaced. */
+function afterReplacement(work: () => void) {
+  if (!areScreensBeingReplaced()) return work();
   const stopListening = navigationRef.addListener("state", () => {
-    if (isSwitchingProduct()) return;
+    if (areScreensBeingReplaced()) return;
     stopListening();
     setTimeout(work);
   });
@@ -99,5 +106,5 @@ export function followLink(link: string) {
   const path = pathOfLink(link);
   const isSignedIn = !user.sessionHasExpired();
   if (!path || (isSignInPath(path) && isSignedIn)) return;
-  afterProductSwitch(() => openPath(path));
+  afterReplacement(() => openPath(path));
 }

@@ -220,10 +220,15 @@ test("a link to the other product replaces the previous product's home", async (
   await openLink("kivopickem://deposit");
   expect(await openLink("kivopickem://picks/fantasy-pick-slip")).toEqual(["PickemHome", "FantasyPickSlip"]);
   expect(await openLink("kivopickem://sbk/home")).toEqual(["SBKHome"]);
+});
 
-  // A link that arrives while the user switches the product waits for the new home.
-  await act(async () => navigationRef.navigate("ProductTransitionScreen", { product: Product.Pickem }));
-  expect(await openLink("kivopickem://deposit")).toEqual(["SBKHome", "ProductTransitionScreen"]);
+test.each([
+  ["the user switches the product", "ProductTransitionScreen"],
+  ["a sign-in ends", "Login"],
+])("a link that arrives while %s waits for the home", async (_, name) => {
+  await start("SBKHome");
+  await act(async () => navigationRef.navigate({ name, params: { product: Product.Pickem } } as never));
+  expect(await openLink("kivopickem://deposit")).toEqual(["SBKHome", name]);
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "PickemHome" }] }));
   await waitForUpdates();
   expect(getOpenRoutes()).toEqual(["PickemHome", "DepositScreen"]);
