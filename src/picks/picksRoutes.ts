@@ -38,7 +38,10 @@ export const picksRoutes = {
   }),
 };
 
-/** One screen for all tabs of a league, which it renders itself. */
+/**
+ * A league's page, which contains its own navigator with the tabs. It is the screen of `PickemSportScreen`. The tabs' routes name it only
+ * because every route needs a screen: they exist for their links and are never rendered from here.
+ */
 const leaguePage = loadScreen(() => import("./leaguePage/PickemSportScreen"));
 
 export const leagueRoutes = {

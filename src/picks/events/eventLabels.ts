@@ -39,6 +39,10 @@ export function createTitleLabel(event: EventV2) {
   return [first?.name, second?.name].filter(Boolean).join(` ${getTeamSeparator(first?.league)} `);
 }
 
+/**
+ * Returns the title of an event's own page: "Pelican Bay Open". A UFC fight's page is about the whole night, whose name is one of the
+ * fight's attributes: "Fight Night: Las Vegas".
+ */
 export const createHeaderTitleLabel = (event: EventV2) =>
   (isUFC(event.league) ? findEventAttribute(event, EventAttributesType.Name) : event.name) ?? "";
 
@@ -111,25 +115,26 @@ export const createCommonEventDescription = (event: EventV2, player: MaybePlayer
   eventTime: createTimeLabel(event, player),
 });
 
-const describeEvent = (event: EventV2, player: MaybePlayer) => {
+/** A full season has no opponent. */
+const describeEventOrSeason = (event: EventV2, player: MaybePlayer) => {
   const { versusText, eventTime } = createCommonEventDescription(event, player);
   return { versusText: nflFullSeason(event.league) ? "Full Season" : versusText, eventTime };
 };
 
-/** Describes a pick's event. The statistic's status replaces the start time. */
+/** Describes a pick's event. Once it has started, the player's current or final value replaces the start time: "Current: 12". */
 export function createEventDescriptionWithStatus(
   event: EventV2,
   player: MaybePlayer,
   { currentValue, result }: ProjectionStatus,
 ) {
-  const { versusText, eventTime } = describeEvent(event, player);
+  const { versusText, eventTime } = describeEventOrSeason(event, player);
   const status = createStatusWithValueLabel(createStatusLabel(event.status, result), currentValue);
   return { versusText, eventTime: status ?? eventTime, tournamentName: "" };
 }
 
 /** Describes the event of a player in a list. */
 export const createEventDescriptionWithoutStatus = (event: EventV2, player: MaybePlayer) => ({
-  ...describeEvent(event, player),
+  ...describeEventOrSeason(event, player),
   tournamentName: (isPGA(event.league) && event.name) || "",
 });
 

@@ -189,6 +189,14 @@ test("players listed outside their events keep their team and league, discounted
   expect(namesOf([...cards.slice(0, 1), discounted].sort(sortTrendingPlayers))).toEqual(["Home", "Away"]);
 });
 
+test("a player who is listed twice counts once", () => {
+  expect(filterPlayers([playerOf("A"), playerOf("A"), playerOf("B")])).toHaveLength(2);
+});
+
+test("the map of an event's players contains both teams", () => {
+  expect(eventUtils.getAllPlayersAsMap([eventOf({})]).size).toBe(2);
+});
+
 test("the data of a player's card and picture", () => {
   const player = playerOf("Ham", { attributes: [countryAttribute] });
   const team = { name: "TEX", largeIcon: "logo" };

@@ -31,13 +31,14 @@ export const generateLobbyPlayerCards = (events: EventV2[] | null | undefined): 
   events?.flatMap((event) => {
     const teams = isTeamEvent(event) ? (event.teams ?? []) : [];
     const players = [
+      // The service may leave out a team's league.
       ...teams.flatMap((team) => mapPlayers(team, { ...event, league: team.league ?? event.league })),
       ...mapCompetitors(event),
     ];
     return players.map((player) => ({ ...player, event }));
   }) ?? [];
 
-/** Removes players with the same full name as an earlier one. */
+/** Removes players with the same full name as an earlier one, because a repeated player may have another id. */
 export function filterPlayers<Each extends Pick<Player, "firstName" | "lastName">>(players: Each[]): Each[] {
   const listed = new Set<string>();
   return players.filter(({ firstName, lastName }) => {
@@ -118,8 +119,8 @@ type Predicate = (player: LobbyPlayer) => boolean;
 const everyone: Predicate = () => true;
 
 /**
- * Returns an event's players without duplicates, the away team's first, each team by the league's order of positions. In
- * events without teams the predicate doesn't apply, and the order stays.
+ * Returns an event's players without duplicates, the away team's first, each team by the league's order of positions. The predicate
+ * and the order are about positions in a team, so in events without teams all players are returned as they are.
  */
 export function filterAndSortPlayers(
   event: EventV2,

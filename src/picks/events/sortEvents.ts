@@ -16,7 +16,7 @@ export const sortEventsByDate = (one: Pick<EventV2, "date">, other: Pick<EventV2
   localeCompareCollator.compare(one.date, other.date);
 
 function sortEventsByName(one: EventV2, other: EventV2) {
-  if (!isTeamEvent(one) || !isTeamEvent(other) || isUFC(one.league)) return 0;
+  if (!isTeamEvent(one) || !isTeamEvent(other)) return 0;
   const [awayTeam] = eventUtils.getTeams(one);
   const [otherAwayTeam] = eventUtils.getTeams(other);
   return localeCompareCollator.compare(awayTeam?.name ?? "", otherAwayTeam?.name ?? "");

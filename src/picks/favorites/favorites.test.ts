@@ -30,6 +30,7 @@ test("favourites come from the service's latest response, and never from another
   expect(favorites.getIds()).toEqual([]);
   await respond(addition, { addFavoritePlayerForUser: ["7", "1"] });
   expect(favorites.getIds()).toEqual(["7", "1"]);
+  // Each change also requests the favourites' upcoming games.
   await respond(await nextRequest("graphql"), { getUpcomingFavoritePlayerEventsV2: [] });
   await respond(slowQuery, { getFavoritePlayerIds: ["7"] });
   expect(favorites.getIds()).toEqual(["7", "1"]);

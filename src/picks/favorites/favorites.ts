@@ -51,13 +51,17 @@ async function storeIfLatest(userId: string, response: Promise<FavoritesIds>) {
   return true;
 }
 
-/** Variables that limit the lobby's content to the favourites. */
-export const onlyFavorites = { skipTrendingPlayers: true, skipTopTen: true, skipSharedEntries: true };
+/** Variables for `GetLobbyContentDocument` that limit the lobby's content to the favourites. */
+export const favoritesVariables = { skipTrendingPlayers: true, skipTopTen: true, skipSharedEntries: true };
 
-/** Refetches the favourites' upcoming games. The lobby's section uses the same query, so it also gets the response. */
+/**
+ * Refetches the favourites' upcoming games. The lobby's section uses the same query, so it also gets the response. `hasLoaded` is false
+ * only after a failure.
+ */
 export async function refreshFavoritePlayers() {
-  const variables = { ...getLobbyQueryVariables(), ...onlyFavorites };
-  if (variables.skipFavorites) return { hasLoaded: true };
+  const variables = { ...getLobbyQueryVariables(), ...favoritesVariables };
+  const hasNothingToLoad = variables.skipFavorites;
+  if (hasNothingToLoad) return { hasLoaded: true };
   const { data } = await graphqlClient
     .getState()
     .query(GetLobbyContentDocument, variables, { requestPolicy: "network-only" })

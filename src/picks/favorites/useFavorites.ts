@@ -3,7 +3,7 @@ import { useSource } from "../../foundation/ports";
 import { user } from "../../session/user/user";
 import { useLobbyQueryVariables, userIdOf } from "../lobbyContent/lobbyQueryVariables";
 import { type LobbyOptions, useLobbyEvents } from "../lobbyContent/useLobbyPlayers";
-import { addFavorite, fetchFavorites, onlyFavorites, removeFavorite, useFavoritesStore } from "./favorites";
+import { addFavorite, favoritesVariables, fetchFavorites, removeFavorite, useFavoritesStore } from "./favorites";
 
 /** The ids of the user's favourite players, loaded on first use. */
 export function useFavorites() {
@@ -15,10 +15,10 @@ export function useFavorites() {
   return { favoritesIds, addFavorite, removeFavorite };
 }
 
-/** The favourite players with their upcoming games, refetched after every change of the favourites. */
+/** The favourite players with their upcoming games. `addFavorite` and `removeFavorite` refetch them. */
 export function useFavoritesPlayers(options?: LobbyOptions) {
   const lobbyVariables = useLobbyQueryVariables();
-  const variables = useMemo(() => ({ ...lobbyVariables, ...onlyFavorites }), [lobbyVariables]);
+  const variables = useMemo(() => ({ ...lobbyVariables, ...favoritesVariables }), [lobbyVariables]);
   const { players, ...response } = useLobbyEvents("getUpcomingFavoritePlayerEventsV2", variables, options);
   return { ...response, favoritePlayers: players };
 }

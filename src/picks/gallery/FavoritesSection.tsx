@@ -5,7 +5,7 @@ import { Box } from "../../design/primitives/Box";
 import { League } from "../../foundation/graphql/enumerations";
 import { useRefetchOnGraphqlReconnect } from "../../foundation/graphql/queries";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
-import { LocalGames } from "../../sports/gallery/LocalGames";
+import { GameProviders } from "../../sports/gallery/GameProviders";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import { useEntryRuleUpdates } from "../entryRules/useEntryRuleUpdates";
 import type { EventV2 } from "../events/events";
@@ -68,15 +68,15 @@ function ChosenLeague({ children }: Props) {
 }
 
 /** A league's events. Their projections are updated while a user is signed in. */
-const LocalLeague = ({ children }: Props) => (
+const LeagueWithProviders = ({ children }: Props) => (
   <UserSessionLoader>
-    <LocalGames>
+    <GameProviders>
       <ChosenLeague>{children}</ChosenLeague>
-    </LocalGames>
+    </GameProviders>
   </UserSessionLoader>
 );
 
 /** The signed-in user's favourites. */
 export default function FavoritesSection() {
-  return <LocalLeague>{([event]) => (event ? <Favorites event={event} /> : null)}</LocalLeague>;
+  return <LeagueWithProviders>{([event]) => (event ? <Favorites event={event} /> : null)}</LeagueWithProviders>;
 }

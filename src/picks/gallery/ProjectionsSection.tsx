@@ -2,7 +2,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { useRefetchOnGraphqlReconnect } from "../../foundation/graphql/queries";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
-import { LocalGames } from "../../sports/gallery/LocalGames";
+import { GameProviders } from "../../sports/gallery/GameProviders";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { EventV2 } from "../events/events";
 import { generateLobbyPlayerCards, type LobbyPlayer } from "../events/players";
@@ -62,9 +62,9 @@ function BaseballProjections() {
 export default function ProjectionsSection() {
   return (
     <UserSessionLoader>
-      <LocalGames>
+      <GameProviders>
         <BaseballProjections />
-      </LocalGames>
+      </GameProviders>
     </UserSessionLoader>
   );
 }

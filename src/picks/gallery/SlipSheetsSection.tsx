@@ -6,7 +6,7 @@ import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
-import { LocalGames } from "../../sports/gallery/LocalGames";
+import { GameProviders } from "../../sports/gallery/GameProviders";
 import type { Projection } from "../events/events";
 import { aLobbyPlayer } from "../events/fixtures";
 import { EdgeComboSwitch } from "../slip/PreferenceSwitches";
@@ -102,7 +102,7 @@ function LineupSheets() {
 export default function SlipSheetsSection() {
   return (
     <UserSessionLoader>
-      <LocalGames>
+      <GameProviders>
         <Box paddingHorizontal="s16">
           <Example name="Two picks that clash or go together">
             <ComboSheets />
@@ -114,7 +114,7 @@ export default function SlipSheetsSection() {
             <EdgeComboSwitch displayMode="preferences" />
           </Example>
         </Box>
-      </LocalGames>
+      </GameProviders>
     </UserSessionLoader>
   );
 }

@@ -36,7 +36,10 @@ export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboard
   const { width } = useWindowDimensions();
   const availableWidth = width - 2 * sheetMargin(width);
   const boardsByName = Object.fromEntries(boards.map((board, index) => [`board-${index + 1}`, board]));
-  const names = boards.length ? Object.keys(boardsByName) : ["board-empty"];
+  // The titles are always in English.
+  const tabs = boards.length
+    ? boards.map((_, index) => ({ name: `board-${index + 1}`, title: `Board-${index + 1}` }))
+    : [{ name: "board-empty", title: "Board-empty" }];
   const header = (
     <ScreenNavBar
       title={t("leaderboards")}
@@ -63,9 +66,8 @@ export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboard
           <TopTabBar {...bar} customEdges={[]} customWidth={availableWidth} forceShowOneTab headerComponent={header} />
         )}
       >
-        {names.map((name) => (
-          // The title of "board-1" is "Board-1".
-          <Tabs.Screen key={name} name={name} component={BoardPage} options={{ title: name.replace("b", "B") }} />
+        {tabs.map(({ name, title }) => (
+          <Tabs.Screen key={name} name={name} component={BoardPage} options={{ title }} />
         ))}
       </Tabs.Navigator>
     </BoardsContext>

@@ -3,11 +3,10 @@ import { Box } from "../../design/primitives/Box";
 import { Defs, FeColorMatrix, Filter, Image, Svg } from "../../design/svg/svg";
 import { designSystem } from "../../design/tokens/designSystem";
 import type { League } from "../../foundation/graphql/enumerations";
-import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { isCollegeSport, isUFC } from "../../sports/fantasy/leagues";
 import { Logo } from "../../sports/logos/Logo";
 import type { Team } from "../events/events";
-import { leagueConfigSelector, useLeagueConfigsStore } from "./leagueConfigs";
+import { useLeagueConfig } from "./useLeagueConfig";
 
 type Props = {
   league: League;
@@ -23,7 +22,7 @@ const { gray1 } = designSystem.colors;
 /** A colour matrix that keeps only red and the opacity. */
 const redColorMatrix = "1 0 0 0 0  0 0 0 0 0  0 0 0 0 0  0 0 0 1 0";
 
-/** A logo in shades of red. */
+/** A logo in shades of red, the UFC's colour. */
 export function ColorMatrixImage({ icon }: { icon: string }) {
   const filterId = `${useId()}red`;
   return (
@@ -45,9 +44,7 @@ export function ColorMatrixImage({ icon }: { icon: string }) {
 }
 
 export function LeagueLogo({ league, mode, team }: Props) {
-  const { leagueColor = gray1, leagueIcon = "" } = useLeagueConfigsStore(
-    useStableSelector(leagueConfigSelector(league)),
-  );
+  const { leagueColor = gray1, leagueIcon = "" } = useLeagueConfig(league);
   if (mode !== "logoOnly") {
     return (
       <Box style={{ backgroundColor: leagueColor }}>

@@ -21,8 +21,8 @@ export const useLeagueConfigsStore = createPersistedStore<LeagueConfigs>(
 );
 
 /**
- * Selects a league's colour and logo, which replace missing ones of a team. Use it with `useStableSelector`, because it
- * returns a new object every time.
+ * Selects a league's colour and logo, which replace missing ones of a team. Components use `useLeagueConfig`, because this returns a
+ * new object every time.
  */
 export const leagueConfigSelector =
   (league: string | null | undefined) =>

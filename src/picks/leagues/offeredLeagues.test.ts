@@ -14,7 +14,7 @@ test.each<{ jurisdiction: string | undefined; offered: LeagueConfig[] }>([
   { jurisdiction: "OH", offered: [mlb, nflFullSeason, nba] },
   { jurisdiction: "PA", offered: [nba] },
   { jurisdiction: "NJ", offered: [] },
-  { jurisdiction: "ON", offered: [mlb] }, // not a state
+  { jurisdiction: "ON", offered: [mlb] }, // not a US state, so it counts as "UNKNOWN"
   { jurisdiction: undefined, offered: [] },
 ])("the leagues offered in $jurisdiction, in order", ({ jurisdiction, offered }) =>
   expect(orderLeagues(getActiveLeaguesForJurisdiction(leagueConfigs, jurisdiction))).toEqual(offered),

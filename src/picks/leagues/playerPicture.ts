@@ -1,9 +1,8 @@
 import type { League } from "../../foundation/graphql/enumerations";
-import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import type { PlayerPicture } from "../../sports/players/playerPicture";
 import type { Player, Team } from "../events/events";
 import { getPlayerArcDetails, getPlayerJerseyNumber } from "../events/playerDetails";
-import { leagueConfigSelector, useLeagueConfigsStore } from "./leagueConfigs";
+import { useLeagueConfig } from "./useLeagueConfig";
 
 type PlayerWithPicture = Pick<Player, "icon" | "jerseyNumber" | "attributes">;
 type TeamAppearance = Partial<Pick<Team, "name" | "largeIcon" | "color" | "secondaryColor">>;
@@ -14,7 +13,7 @@ export function usePlayerPicture(
   league: League | null | undefined,
   team: TeamAppearance | null | undefined,
 ): PlayerPicture {
-  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useStableSelector(leagueConfigSelector(league)));
+  const { leagueColor, leagueIcon } = useLeagueConfig(league);
   const { teamLogo, arcText } = getPlayerArcDetails(player, league, team);
   return {
     playerImageUrl: player.icon,

@@ -32,7 +32,7 @@ export function useGetOrderedLeagues(pause = false) {
 }
 
 /** Returns the available leagues with the number of their upcoming events. Leagues without events are last. */
-export function useGetOrderedLeaguesByEvents(pause = true, requestPolicy: RequestPolicy = "cache-and-network") {
+export function useGetOrderedLeaguesByEvents(pause: boolean, requestPolicy: RequestPolicy) {
   const [{ data, error: eventsError }, refetchEvents] = useAllLeaguesUpcomingEventsQuery({ pause, requestPolicy });
   const { fetching, leagues, error: leaguesError, refetchLeagues } = useGetOrderedLeagues(pause);
   const events = useLastKnown(data?.getUpcomingEventsV2);

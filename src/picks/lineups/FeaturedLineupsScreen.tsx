@@ -52,6 +52,7 @@ export default function FeaturedLineupsScreen() {
             renderItem={({ item, index }) => (
               <MaxWidthWrapper isNarrow>
                 <Box paddingHorizontal="s16" paddingTop="s16">
+                  {/* With a key, because a recycled row would show the events of its earlier lineup until the new ones load. */}
                   <PrebuiltLineupCard key={item.id} prebuiltLineup={item} index={index} />
                 </Box>
               </MaxWidthWrapper>

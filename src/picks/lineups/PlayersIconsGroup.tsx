@@ -10,8 +10,9 @@ const groupSize = { width: 64, height: 56 };
 const PICTURE_HEIGHT = 68;
 
 type IconLayout = {
+  /** The upper left corner, before the picture is rotated and scaled around its centre. */
   at: [left: number, top: number];
-  /** Moves the icon from `at` by a transform, which, unlike a layout position, isn't rounded to whole pixels. */
+  /** Moves a smaller picture back towards that corner. A transform, because it isn't rounded to whole pixels. */
   shift: [x: number, y: number];
   degrees: number;
   height: number;

@@ -17,7 +17,7 @@ import { type FeaturedLineup, sortPicksByProjectionType } from "./featuredLineup
 
 const noEvents: EventV2[] = [];
 
-const analyticsCallbacks = {
+const copyCallbacks = {
   onConfirmationShown: () => KivoAnalytics.trackEvent(AnalyticsEvent.SHOW_REPLACE_LINEUP_MODAL),
   onReplace: () => KivoAnalytics.trackEvent(AnalyticsEvent.REPLACE_LINEUP_BUTTON),
   onKeep: () => KivoAnalytics.trackEvent(AnalyticsEvent.KEEP_LINEUP_BUTTON),
@@ -43,7 +43,7 @@ export function PrebuiltLineupCard({ prebuiltLineup, index }: Props) {
   const copyLineup = useCopyLineup();
   const addLineup = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.ADD_PREBUILT_LINEUP, { lineupId: id, position: index + 1 });
-    copyLineup(slipPicks, { entryId: entry.id }, analyticsCallbacks);
+    copyLineup(slipPicks, { entryId: entry.id }, copyCallbacks);
   };
   return (
     <Box borderRadius="r16" style={styles.card}>

@@ -34,7 +34,7 @@ test("finds the first lineup that can still be played", () => {
   expect(findValidLineupIndex([ended])).toBe(-1);
 });
 
-test("boosted picks come first, then discounted ones", () => {
+test("boosted picks come first, then discounted ones, and all others, even super boosted ones, keep their order", () => {
   const types = ["REGULAR", "SPECIAL", "BOOSTED", "SUPER_BOOSTED"] as const;
   const lineup = aLineup(
     "a",

@@ -31,6 +31,7 @@ export function toEventList(event: EventV2 | undefined) {
   if (!event) return undefined;
   const events = eventLists.get(event) ?? [event];
   eventLists.set(event, events);
+  // This remembers the time for each field of a response, and so for the array.
   rememberRequestTime({ events }, requestedAt(event) ?? 0);
   return events;
 }
@@ -42,8 +43,8 @@ type Options = {
 };
 
 /**
- * Subscribes to the projections and matches of the events in progress. Updates that are missed while offline aren't
- * repeated, so also refetch the events through `useRefetchOnGraphqlReconnect`.
+ * Subscribes to the projections of the events in progress, and to their periods and scores, which the sportsbook sends under its own
+ * ids. Updates that are missed while offline aren't repeated, so also refetch the events through `useRefetchOnGraphqlReconnect`.
  */
 export function useLiveEventsPropsUpdate({ events, onSubscribed }: Options) {
   const isUser = !useSource(user, ({ guest }) => guest);

@@ -30,6 +30,7 @@ const getStoredValues = () => getStored().map(({ value, currentValue }) => ({ va
 // The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
+/** Asks the user about changed picks. */
 const syncPicks = jest.spyOn(slip, "syncPicks").mockImplementation(async () => {});
 beforeEach(() => {
   syncPicks.mockClear();
@@ -43,6 +44,7 @@ test("the newest projections win, in whatever order they arrive", () => {
     requestTime: beforePush,
   });
   receivePushed(pointsAt(24.5), pointsAt(24.5, special));
+  // The push has no current value, so the known one stays.
   expect(getStoredValues()).toEqual([
     { value: 24.5, currentValue: 11 },
     { value: 5.5, currentValue: null },
@@ -51,7 +53,8 @@ test("the newest projections win, in whatever order they arrive", () => {
 
   const [pushedPoints] = getStored();
   receiveProjections({ events: firstEvents }); // the same response again, from the cache
-  receiveFetched([pointsAt(20.5), assistsAt(6.5)], { requestTime: beforePush }); // a slow response
+  // A slow response: its points are older than the pushed ones, but its assists are the newest.
+  receiveFetched([pointsAt(20.5), assistsAt(6.5)], { requestTime: beforePush });
   expect(getStoredValues()).toEqual([
     { value: 24.5, currentValue: 11 },
     { value: 6.5, currentValue: null },
@@ -67,7 +70,7 @@ test("the newest projections win, in whatever order they arrive", () => {
   expect(playerPropsSelector("p")(getState())).toEqual([]);
 });
 
-test("a player's projections for tomorrow don't replace today's", () => {
+test("while the store holds a player's projections for tomorrow's event, today's uses those that it was fetched with", () => {
   receiveFetched([pointsAt(30.5)], { eventId: "tomorrow" });
   receivePushed(pointsAt(20.5)); // for today's event
   expect(getStoredValues()).toEqual([{ value: 30.5, currentValue: null }]);

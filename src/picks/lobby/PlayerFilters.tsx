@@ -22,6 +22,7 @@ export function PlayerPositionsFilters({ league }: { league: string }) {
     setPlayerPositionFilter(position ?? "", positionDescription ?? "");
   };
   const needsDefault = selected === undefined && positions.length > 0;
+  // Runs after every render, but only selects until there is a selection.
   useEffect(() => {
     if (needsDefault) select(0);
   });
@@ -52,6 +53,7 @@ export function PlayerProjectionsFilters({ events }: { events: readonly { id: st
     setPlayerProjectionFilter(key ?? "", label ?? "");
   };
   const needsDefault = projections.length > 0 && !projections.some(({ key }) => key === selected);
+  // Runs after every render, but only selects until there is a valid selection.
   useEffect(() => {
     if (needsDefault) select(0);
   });

@@ -9,7 +9,7 @@ import { refreshFavoritePlayers } from "../favorites/favorites";
 import { GetLobbyContentDocument } from "../graphql/documents";
 import { getLobbyQueryVariables } from "../lobbyContent/lobbyQueryVariables";
 
-async function refreshSharedContent() {
+async function refreshSections() {
   const { data } = await graphqlClient
     .getState()
     .query(GetLobbyContentDocument, getLobbyQueryVariables(), { requestPolicy: "cache-and-network" })
@@ -19,7 +19,7 @@ async function refreshSharedContent() {
 
 /** Refetches the content of the lobby's sections, which show the earlier content until then. */
 export async function refreshLobbyContent() {
-  const responses = await Promise.all([refreshSharedContent(), refreshFavoritePlayers()]);
+  const responses = await Promise.all([refreshSections(), refreshFavoritePlayers()]);
   return { hasLoaded: responses.every(({ hasLoaded }) => hasLoaded) };
 }
 

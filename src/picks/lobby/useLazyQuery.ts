@@ -23,7 +23,7 @@ export function useLazyQuery<Data, Variables extends Record<string, unknown>, Re
 
   /** Shows the cached response first, then the service's. */
   const load = useCallback(() => execute({ requestPolicy: loadPolicy }), [execute, loadPolicy]);
-  /** Resolves with the response. */
+  /** Resolves with the response. After the first `load`, the hook returns it, too: all users of a query share its responses. */
   const refresh = useCallback(
     (requestPolicy = refreshPolicy) => client.query(document, variables, { requestPolicy }).toPromise(),
     [client, document, variables, refreshPolicy],

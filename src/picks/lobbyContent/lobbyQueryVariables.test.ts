@@ -33,7 +33,7 @@ test.each<Case>([
     skipped: ["skipSharedEntries", "skipTopTen", "skipFavorites"],
   },
   {
-    title: "no section that is enabled once and disabled once",
+    title: "the missing sections, but not one that is both disabled and enabled",
     user: signedIn,
     items: [disabled("popular_players"), enabled("popular_players"), enabled("favorites_players")],
     skipped: ["skipSharedEntries", "skipTrendingPlayers"],

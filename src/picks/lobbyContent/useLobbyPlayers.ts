@@ -25,7 +25,10 @@ export type LobbyOptions = { requestPolicy?: RequestPolicy };
 
 type EventList = "getTopTenPlayersData" | "getUpcomingLobbyEventsV2" | "getUpcomingFavoritePlayerEventsV2";
 
-/** Returns one of the lobby's lists of events, and its players. A response without changes causes no render. */
+/**
+ * Returns one of the lobby's lists of events, and its players. The last response stays while a new one loads (`useLastKnown`), and a
+ * response without changes causes no render (`useStableData`).
+ */
 export function useLobbyEvents(name: EventList, variables: GetLobbyContentQueryVariables, options?: LobbyOptions) {
   const [{ data, fetching }, execute] = useGetLobbyContentQuery({ ...options, variables });
   const latestEvents = useLastKnown(data?.[name], variables.userId);

@@ -29,8 +29,8 @@ const findMultiplier = ({ perfectActiveMultiplier, dynamicMultipliers, dynamicBo
   perfectActiveMultiplier ??
   getWinningPicksAndToWin(dynamicMultipliers.DYNAMIC, dynamicBoostedMultiplier).highestMultiplier;
 
-const getMultiplierBackgroundColor = (hasBoostedProjections: boolean, isValid: boolean): ThemeColor =>
-  hasBoostedProjections && isValid ? "boosted" : "gray1";
+const getMultiplierBackgroundColor = (hasBoostedProjections: boolean, isInvalid: boolean): ThemeColor =>
+  hasBoostedProjections && !isInvalid ? "boosted" : "gray1";
 
 type Props = Omit<ComponentProps<typeof MultiplierProgressBar>, "progress" | "maxNumberOfPicks">;
 
@@ -44,16 +44,16 @@ function Multiplier(slip: Slip) {
   const { t } = useTranslation("betslip_pickem");
   const { areMultipliersKnown: isKnown } = slip;
   const multiplier = findMultiplier(slip);
-  const isValid = multiplier > 0 || !isKnown;
+  const isInvalid = isKnown && multiplier <= 0;
   return (
     <Box flex={1} paddingRight="s8" gap="s10" testID="multiplier-bar">
       <Text variant="labelLarge" numberOfLines={1} opacity={isKnown ? 1 : 0.4}>
-        {isValid ? "Multiplier: " : t("invalid_multiplier")}
-        {isValid && isKnown ? <Text>{`${multiplier}x`}</Text> : null}
+        {isInvalid ? t("invalid_multiplier") : "Multiplier: "}
+        {isKnown && !isInvalid ? <Text>{`${multiplier}x`}</Text> : null}
       </Text>
       <PicksMultiplierProgressBar
         hasCustomPicks={slip.hasBoostedLineup}
-        multiplierBackgroundColor={getMultiplierBackgroundColor(slip.hasBoostedLineup, isValid)}
+        multiplierBackgroundColor={getMultiplierBackgroundColor(slip.hasBoostedLineup, isInvalid)}
       />
     </Box>
   );

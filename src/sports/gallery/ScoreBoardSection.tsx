@@ -7,7 +7,7 @@ import { LiveScoreBoard, useFormatMatchDetails } from "../scoreboard/LiveScoreBo
 import { ScoreBoardGrid } from "../scoreboard/ScoreBoardGrid";
 import { useScoreBoard } from "../scoreboard/useScoreBoard";
 import { type SbkEvent, useEvent } from "../sportsbook/events";
-import { gamesQuery, LocalGames, leagues } from "./LocalGames";
+import { GameProviders, gamesQuery, leagues } from "./GameProviders";
 
 /** The table on an event's screen. It shows the list's data until the event has loaded. */
 function EventBoard({ eventId }: { eventId: string }) {
@@ -61,11 +61,11 @@ function LeagueBoards({ name, leagueId }: (typeof leagues)[number]) {
 /** All games, updated live. */
 export default function ScoreBoardSection() {
   return (
-    <LocalGames>
+    <GameProviders>
       {leagues.map((league) => (
         <LeagueBoards key={league.name} {...league} />
       ))}
-    </LocalGames>
+    </GameProviders>
   );
 }
 

@@ -10,7 +10,7 @@ import { StickyTabsProvider } from "../../design/tabs/StickyTabsProvider";
 import { createTopTabs, SCROLLABLE_TOP_TAB_BAR_CONFIG } from "../../design/tabs/topTabs";
 import { useStickyTabsAnimation } from "../../design/tabs/useStickyTabs";
 import { designSystem } from "../../design/tokens/designSystem";
-import { gamesQuery, LocalGames, leagues } from "../../sports/gallery/LocalGames";
+import { GameProviders, gamesQuery, leagues } from "../../sports/gallery/GameProviders";
 import { type SbkEvent, useEvent } from "../../sports/sportsbook/events";
 import { MarketCategoryContent } from "../eventPage/EventTabs";
 
@@ -94,7 +94,7 @@ function Games() {
 export default function EventMarketsSection() {
   const { height } = useWindowDimensions();
   return (
-    <LocalGames>
+    <GameProviders>
       <Box
         height={height - SCREEN_NAV_BAR_HEIGHT - 2 * GALLERY_PADDING}
         overflow="hidden"
@@ -102,6 +102,6 @@ export default function EventMarketsSection() {
       >
         <Games />
       </Box>
-    </LocalGames>
+    </GameProviders>
   );
 }

@@ -1,7 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { Example } from "../../design/gallery/Example";
 import { Box } from "../../design/primitives/Box";
-import { gamesQuery, LocalGames, leagues } from "../../sports/gallery/LocalGames";
+import { GameProviders, gamesQuery, leagues } from "../../sports/gallery/GameProviders";
 import { EventInfo } from "../events/EventInfo";
 import { EventsTray } from "../events/EventsTray";
 import { FeaturedEventsSection, FeaturedLeagueSection } from "../events/FeaturedSections";
@@ -26,13 +26,13 @@ function League({ name, leagueId }: (typeof leagues)[number]) {
 /** Events as cards and rows. */
 export default function EventsSection() {
   return (
-    <LocalGames>
+    <GameProviders>
       <Box gap="s24">
         <FeaturedEventsSection />
         {leagues.map((league) => (
           <League key={league.name} {...league} />
         ))}
       </Box>
-    </LocalGames>
+    </GameProviders>
   );
 }

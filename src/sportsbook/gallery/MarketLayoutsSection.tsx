@@ -1,7 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { aMarket, anOption } from "../../../local-backend/world/sportsbook/records.ts";
 import { Example } from "../../design/gallery/Example";
-import { gamesQuery, LocalGames, leagues } from "../../sports/gallery/LocalGames";
+import { GameProviders, gamesQuery, leagues } from "../../sports/gallery/GameProviders";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { MarketLayouts } from "../events/MarketLayouts";
 
@@ -43,8 +43,8 @@ function Layouts() {
 /** All market layouts. */
 export default function MarketLayoutsSection() {
   return (
-    <LocalGames>
+    <GameProviders>
       <Layouts />
-    </LocalGames>
+    </GameProviders>
   );
 }

@@ -7,7 +7,7 @@ import { useIgnorePressesAfterChangeOf } from "../../design/primitives/presses";
 import { Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
-import { LocalGames, leagues } from "../../sports/gallery/LocalGames";
+import { GameProviders, leagues } from "../../sports/gallery/GameProviders";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useEventsGroupedById, useLeagueMarkets } from "../markets/catalogue";
@@ -101,14 +101,14 @@ export default function MarketsSection() {
   const { height } = useWindowDimensions();
   return (
     <UserSessionLoader>
-      <LocalGames>
+      <GameProviders>
         <AuthWebsocketSubscriptions>
           <Slip />
           <Box height={height - GALLERY_BAR_HEIGHT - SLIP_HEIGHT}>
             <MarketList />
           </Box>
         </AuthWebsocketSubscriptions>
-      </LocalGames>
+      </GameProviders>
     </UserSessionLoader>
   );
 }

@@ -33,7 +33,7 @@ const Separator = () => (
 
 /** A league's games. At most one is expanded, and the list scrolls to it. */
 export function EventsList({ sortedEvents, loading, onRefresh, translationDistance }: Props) {
-  const operations = usePickSelection();
+  const pickOperations = usePickSelection();
   const { scrollableProps, setStickyRef, contentHeight, collapsibleHeight } = useStickyTabList(
     "events",
     loading,
@@ -41,6 +41,7 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
     /* refreshBelowTabs */ true,
   );
   const topPadding = translationDistance + TAB_HEIGHT;
+  const games = sortedEvents.filter((event) => isTeamEvent(event) || isIndividualEvent(event));
 
   const list = useRef<FlashListRef<EventV2>>(null);
   const setList = useCallback(
@@ -59,8 +60,7 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
   const scrollTo = (index: number) => {
     clearTimeout(scrollTimer.current);
     scrollTimer.current = setTimeout(() => {
-      if (index < sortedEvents.length)
-        void list.current?.scrollToIndex({ index, animated: true, viewOffset: -topPadding });
+      if (index < games.length) void list.current?.scrollToIndex({ index, animated: true, viewOffset: -topPadding });
     }, SCROLL_DELAY_MS);
   };
   const toggleGame = (index: number, isLoaded: boolean) => {
@@ -80,13 +80,13 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
     <FlashList
       {...scrollableProps}
       ref={setList}
-      data={sortedEvents.filter((event) => isTeamEvent(event) || isIndividualEvent(event))}
+      data={games}
       extraData={openIndex}
       keyExtractor={({ id }) => id}
       renderItem={({ item, index }) => (
         <MaxWidthWrapper isNarrow>
           <GameCard
-            {...operations}
+            {...pickOperations}
             key={item.id}
             game={item}
             isOpen={index === openIndex}

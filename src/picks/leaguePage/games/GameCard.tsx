@@ -21,12 +21,13 @@ type Props = Required<PickOperations> & {
   game: EventV2;
   isOpen: boolean;
   onPress: (state: { isLoaded: boolean }) => void;
+  /** May be called repeatedly after the players have loaded. */
   onDataLoaded: () => void;
   testID: string;
 };
 
 /** An expandable game, which loads its players when it opens. */
-export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...operations }: Props) {
+export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...pickOperations }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const variables = useMemo(() => ({ id: game.id }), [game.id]);
   const query = useLazyQuery(
@@ -41,7 +42,7 @@ export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...opera
   }, [isOpen, game, load]);
   useUpdatePlayerStoreWithNewData(toEventList(data));
 
-  // UFC's fights come with their fighters.
+  // UFC's fights come with their fighters. The request above only updates their projections.
   const event: EventV2 | undefined = isUFC(game.league) ? game : data;
   const isLoaded = !!event && !fetching;
   useEffect(() => {
@@ -71,7 +72,7 @@ export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...opera
               listed.map((player, index) => (
                 <Box key={player.id}>
                   {index > 0 ? <LineSeparator style={common.separator} /> : null}
-                  <SlipPlayerRow {...operations} player={player} analyticsTag="Games Tab" testID={String(index)} />
+                  <SlipPlayerRow {...pickOperations} player={player} analyticsTag="Games Tab" testID={String(index)} />
                 </Box>
               ))
             }

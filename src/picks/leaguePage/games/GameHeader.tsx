@@ -3,13 +3,12 @@ import { Row, TouchableBox } from "../../../design/primitives/Box";
 import { Picture } from "../../../design/primitives/Picture";
 import { Text } from "../../../design/primitives/Text";
 import { designSystem } from "../../../design/tokens/designSystem";
-import { useStableSelector } from "../../../foundation/stores/storeUpdates";
 import { isUFC } from "../../../sports/fantasy/leagues";
 import { MergedLogos } from "../../../sports/logos/MergedLogos";
 import { type EventV2, eventUtils, isIndividualEvent, type Team } from "../../events/events";
 import { gameUtils } from "../../events/gameUtils";
 import { useLiveGamePeriod } from "../../events/livePeriod";
-import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
+import { useLeagueConfig } from "../../leagues/useLeagueConfig";
 import { getEventTime, getRound, RoundBadge } from "../eventInfo";
 
 const logoStyle = {
@@ -28,7 +27,7 @@ function getNameFontSize({ name }: Team) {
 }
 
 function GameLogos({ game }: { game: EventV2 }) {
-  const { leagueColor } = useLeagueConfigsStore(useStableSelector(leagueConfigSelector(game.league)));
+  const { leagueColor } = useLeagueConfig(game.league);
   if (isUFC(game.league) && isIndividualEvent(game)) {
     const [firstFighter, secondFighter] = game.players ?? [];
     const logos = [firstFighter, secondFighter].map((fighter) => ({ icon: fighter?.icon ?? "", color: leagueColor }));

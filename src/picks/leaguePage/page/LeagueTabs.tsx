@@ -15,10 +15,10 @@ import { type SectionKey, TABS_NAMES, type TabName } from "./sections";
 
 const STORED_TAB = "PickemTabName";
 
-/** Stores the last tab, on which the next league's page opens. */
+/** Stores the tab on which the next league's page opens. */
 const storeLastTab = (name: TabName) => void save(STORED_TAB, name);
 
-/** Returns the last tab that was shown on any league's page. Undefined until it has been read from storage. */
+/** Returns the tab that the user last switched to on any league's page. Undefined until it has been read from storage. */
 export function useLastTab() {
   const [name, setName] = useState<TabName>();
   useEffect(() => {
@@ -56,7 +56,7 @@ function TabBar({ initialTab, translationDistance, ...tabBarProps }: BarProps) {
   const focusedRoute = routeNames[index];
   useEffect(() => {
     const tab = TABS_NAMES.find((tabName) => tabName === focusedRoute);
-    // Returning to the initial tab keeps the one that was stored before.
+    // The initial tab was chosen by the page and not by the user. So it isn't stored, not even when the user returns to it.
     if (tab && tab !== initialTab) storeLastTab(tab);
   }, [focusedRoute, initialTab]);
   return <StickyTopTabBar {...tabBarProps} top={translationDistance} />;

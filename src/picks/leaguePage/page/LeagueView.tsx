@@ -69,7 +69,7 @@ type Props = { selectedLeague: LeagueItem; showLeagueSelector: () => void };
 
 /** A league's tabs. If the league is about a single event, its header is above them. */
 export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
-  const { query, loading, refresh, retry } = useLeagueEvents(selectedLeague.id);
+  const { query, isRefreshing, refresh, retry } = useLeagueEvents(selectedLeague.id);
   const sortedEvents = query.data;
   const lastTab = useLastTab();
   const { firstEvent, isUfcEventPageEnabled, eventPageEnabled, allSectionsByLeague, sections } = sectionsUtilsData(
@@ -77,17 +77,18 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
     useSectionsOrder(),
     selectedLeague,
   );
+  // `firstEvent` is only set if its header is above the tabs.
   const { translationDistance, headerOverlayStyle, separatorStyles } = useCollapsingHeader(!!firstEvent);
   const page = useMemo(
     () => ({
       selectedLeague,
       sortedEvents: sortedEvents ?? [],
-      loading,
+      loading: isRefreshing,
       refresh,
       translationDistance,
       separatorStyles,
     }),
-    [selectedLeague, sortedEvents, loading, refresh, translationDistance, separatorStyles],
+    [selectedLeague, sortedEvents, isRefreshing, refresh, translationDistance, separatorStyles],
   );
   const initialTab = eventPageEnabled && !isUfcEventPageEnabled ? PLAYERS_TAB : lastTab;
   return (
@@ -116,6 +117,7 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
         </LeaguePageContext>
       ) : (
         <BelowBar>
+          {/* Only the states while loading and after a failure. A loaded page is empty until the last tab has been read. */}
           <WhenLoaded query={query} retry={retry}>
             {() => null}
           </WhenLoaded>

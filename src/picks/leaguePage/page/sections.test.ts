@@ -35,7 +35,7 @@ test.each<Case>([
     headerEvent: dedicated,
   },
   {
-    title: "fights, of which any has a picture and a venue",
+    title: "fights, whose header is the first one's even if only another has a picture and a venue",
     league: "UFC",
     events: [first, eventOf("second", withPictureAndVenue)],
     tabs: ["Fights", "Fighters", "Projections"],

@@ -61,15 +61,14 @@ export function sectionsUtilsData(
 ) {
   const isUfcEventPageEnabled =
     isUFC(selectedLeague?.id) && sortedEvents.some(({ headerImage, venueDetails }) => headerImage && venueDetails);
-  const [onlyEvent] = sortedEvents.length === 1 ? sortedEvents : [];
-  const eventPageEnabled = onlyEvent ? !!onlyEvent.dedicated : isUfcEventPageEnabled;
-  const hasHeader = (onlyEvent && eventPageEnabled) || isUfcEventPageEnabled;
-  // A dedicated event's header replaces the tab with games. UFC's header is about the whole night, not about one fight.
-  const hasGames = !eventPageEnabled || isUfcEventPageEnabled;
+  const isOnlyEventDedicated = sortedEvents.length === 1 && !!sortedEvents[0]?.dedicated;
+  const hasHeader = isUfcEventPageEnabled || isOnlyEventDedicated;
+  // A dedicated event's header replaces the tab with games. UFC's header is about the whole night, so the fights stay.
+  const hasGames = isUfcEventPageEnabled || !isOnlyEventDedicated;
   const allSectionsByLeague = selectedLeague ? getSectionsByLeague(selectedLeague, { hasGames }) : {};
   return {
     isUfcEventPageEnabled,
-    eventPageEnabled,
+    eventPageEnabled: sortedEvents.length === 1 ? isOnlyEventDedicated : isUfcEventPageEnabled,
     firstEvent: (hasHeader && sortedEvents[0]) || null,
     allSectionsByLeague,
     sections: sectionsOrder.map(({ key }) => key).filter((key) => isSectionOf(allSectionsByLeague, key)),

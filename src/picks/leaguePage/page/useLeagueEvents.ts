@@ -27,7 +27,7 @@ export function useEventsData(league: League) {
 
 /** Returns the league's sorted events, polls them, and subscribes to the projections of live ones. */
 export function useLeagueEvents(league: string) {
-  const { data, error, loading: fetching, execute, refresh: refetch, retry } = useEventsData(league as League);
+  const { data, error, loading, execute, refresh: refetch, retry } = useEventsData(league as League);
   const [isRefreshing, setIsRefreshing] = useState(false);
 
   const refreshSilently = useCallback(() => {
@@ -55,5 +55,5 @@ export function useLeagueEvents(league: string) {
   useUpdatePlayerStoreWithNewData(data); // fights come with their fighters
   const sortedEvents = useMemo(() => data && [...data].sort(sortEvents), [data]);
   useLiveEventsPropsUpdate({ events: sortedEvents });
-  return { query: { data: sortedEvents, error, fetching }, loading: isRefreshing, refresh, retry };
+  return { query: { data: sortedEvents, error, fetching: loading }, isRefreshing, refresh, retry };
 }

@@ -109,7 +109,7 @@ export function LeaguePlayersList({
   const tilesPerRow = filterType === Filters.Projection ? columnCount : undefined;
   const items = useMemo(() => createListItems(sections, players, tilesPerRow), [sections, players, tilesPerRow]);
   useOpenDeeplinkPlayer(openPlayerWithId, players);
-  const operations = usePickSelection();
+  const pickOperations = usePickSelection();
 
   const refresh = () => Promise.all([onRefresh(), query.refresh()]);
   const { scrollableProps, contentHeight, collapsibleHeight } = useStickyTabList(
@@ -124,11 +124,11 @@ export function LeaguePlayersList({
   const renderItem = ({ item }: { item: ListItem }) => {
     if (item.kind === "title") return <SectionTitle section={item.section} filterType={filterType} />;
     if (item.kind === "row") {
-      return <ListedPlayer {...operations} player={item.player} index={item.index} analyticsTag={analyticsTag} />;
+      return <ListedPlayer {...pickOperations} player={item.player} index={item.index} analyticsTag={analyticsTag} />;
     }
     return (
       <ProjectionTileRow
-        {...operations}
+        {...pickOperations}
         players={item.players}
         columns={columnCount}
         projectionType={item.section.projectionType}

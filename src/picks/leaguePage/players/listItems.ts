@@ -31,7 +31,8 @@ function getProjectionSectionLabel(type: ProjectionType, filter: SelectedFilter)
   if (type !== ProjectionType.Regular) return titles[type];
   const { filterType, positionDescription, projectionLabel } = filter;
   if (filterType === Filters.Projection) return `All ${projectionLabel ?? ""}`;
-  return positionDescription === ALL_POSITIONS ? "All " : `All ${positionDescription ?? ""}`;
+  const position = positionDescription === ALL_POSITIONS ? "" : (positionDescription ?? "");
+  return `All ${position}`;
 }
 
 /**
@@ -47,7 +48,8 @@ function groupPlayersByProjections(players: readonly LobbyPlayer[], filter: Sele
   const isInSection = (player: LobbyPlayer, section: ProjectionType) => {
     if (section !== ProjectionType.Regular) return hasProjection(player, section);
     const isInSpecialSection = specialProjectionType.some((type) => hasProjection(player, type));
-    return !isInSpecialSection || (isByStatistic && hasProjection(player, ProjectionType.Regular));
+    if (!isInSpecialSection) return true;
+    return isByStatistic && hasProjection(player, ProjectionType.Regular);
   };
   return [...specialProjectionType, ProjectionType.Regular]
     .map((projectionType) => ({

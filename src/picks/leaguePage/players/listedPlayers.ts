@@ -10,8 +10,9 @@ import { allPlayerPropsSelector, type PlayerProjections, usePlayerProjections } 
 import { playersUtils } from "./listItems";
 
 /**
- * Returns the players with the position that is selected in the filters' store, event by event. `position` must be the selected
- * one, or "All" for every position. If the league has positions, there are no players until one is selected.
+ * Returns the players with the selected position, event by event. The filter reads that position from the filters' store; `position` only
+ * says whether to filter. With "All", every player is listed. Without a position there are none yet, unless the league has no
+ * positions.
  */
 export function listByPosition(
   events: readonly EventV2[],
@@ -27,8 +28,8 @@ export function listByPosition(
 }
 
 /**
- * Returns the players with the statistic that is selected in the filters' store, sorted by the start of their games and then by
- * the best value. `statistic` must be the selected one.
+ * Returns the players with the selected statistic, sorted by the start of their games and then by the best value. The filter reads the
+ * statistic from the filters' store; `statistic` must be the same one, and is used for the order.
  */
 export function listByStatistic(events: readonly EventV2[], statistic: string | undefined): LobbyPlayer[] {
   if (!statistic) return [];

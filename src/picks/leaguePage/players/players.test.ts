@@ -30,7 +30,7 @@ const away = playerOf("away", "P", projectionOf("HITS", 3));
 const home = playerOf("home", "C", projectionOf("HITS", 3));
 const games = [gameOf("late", "2026-12-24", [star, special]), gameOf("early", "2026-12-23", [away], [home])];
 
-/** Returns the list's titles, and for each row the ids of its players with their indexes: "away 0". */
+/** Returns the list's titles, and for each row the ids of its players with their indexes in `players`: "away 0". */
 const getRows = (players: ReturnType<typeof listByStatistic>, filter: SelectedFilter, tilesPerRow?: number) =>
   createListItems(playersUtils.groupPlayersByProjections(players, filter), players, tilesPerRow).map((item) => {
     if (item.kind === "title") return item.section.title;

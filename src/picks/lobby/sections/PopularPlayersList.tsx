@@ -45,6 +45,7 @@ export const PopularPlayerNumber = ({ isFirst, hasTwoDigits, position }: Rank) =
 
 const styles = StyleSheet.create({ overlay: { ...StyleSheet.absoluteFill, pointerEvents: "none" } });
 
+/** The digit 1 is narrow, so the first card needs less space to the left of the picture. */
 const FIRST_TOP10_CARD_SIZE = 80;
 const TOP10_CARD_SIZE = 88;
 

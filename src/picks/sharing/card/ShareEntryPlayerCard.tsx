@@ -5,7 +5,6 @@ import { TeamIcon } from "../../../design/primitives/TeamIcon";
 import { Text } from "../../../design/primitives/Text";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { formatNumber } from "../../../foundation/formatting/formatting";
-import { useStableSelector } from "../../../foundation/stores/storeUpdates";
 import { isCollegeSport } from "../../../sports/fantasy/leagues";
 import { getColorByProjType } from "../../../sports/fantasy/projectionTypes";
 import type { DetailedPick } from "../../entries/knownEntries";
@@ -14,7 +13,7 @@ import { PickProjectionsIcons } from "../../entries/PickProjectionsIcons";
 import { getDecidedStatus, getIsStandardVoid } from "../../entries/pickStatus";
 import { type EventV2, eventUtils } from "../../events/events";
 import { getPlayerArcDetails, getPlayerJerseyNumber } from "../../events/playerDetails";
-import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
+import { useLeagueConfig } from "../../leagues/useLeagueConfig";
 import { EventDetails } from "../../players/EventDetails";
 import { PlayerDescription } from "../../players/PlayerDetails";
 import { getLineValue } from "../../slip/projectionChanges";
@@ -26,7 +25,7 @@ type PickBadgeProps = { pick: DetailedPick; event: EventV2 | undefined; onLoadIm
 function PickBadge({ pick, event, onLoadImage }: PickBadgeProps) {
   const { player, league, teamId } = pick;
   const status = getDecidedStatus(pick);
-  const { leagueColor, leagueIcon } = useLeagueConfigsStore(useStableSelector(leagueConfigSelector(league)));
+  const { leagueColor, leagueIcon } = useLeagueConfig(league);
   const team = eventUtils.getTeamById(event, teamId);
   // Some leagues show a short text in place of the team's picture, like a golfer's country.
   const { arcText } = getPlayerArcDetails(player, league, team);

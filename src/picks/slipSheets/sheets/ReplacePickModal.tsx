@@ -2,11 +2,10 @@ import { Box } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
 import type { SheetProps } from "../../../design/sheets/appSheet";
 import { Modal } from "../../../design/sheets/Modal";
-import { useStableSelector } from "../../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { formatPlayerName } from "../../../sports/players/formatPlayerName";
-import { leagueConfigSelector, useLeagueConfigsStore } from "../../leagues/leagueConfigs";
 import { usePlayerPicture } from "../../leagues/playerPicture";
+import { useLeagueConfig } from "../../leagues/useLeagueConfig";
 import { PlayerAlertOverlay } from "../../slip/PlayerAlertOverlay";
 import type { ReplacePick } from "../../slip/slipPorts";
 import { Hairline, PickLine, Question } from "./SheetParts";
@@ -16,7 +15,7 @@ export default function ReplacePickModal({ modalRef, params }: SheetProps<Replac
   const { currentPick, newPick, player, onReplacePick } = params;
   const { league, team } = player;
   const picture = usePlayerPicture(player, league, team);
-  const { leagueColor } = useLeagueConfigsStore(useStableSelector(leagueConfigSelector(league)));
+  const { leagueColor } = useLeagueConfig(league);
   const close = () => modalRef.current?.close();
   const replace = () => {
     onReplacePick();

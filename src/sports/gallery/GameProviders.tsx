@@ -22,7 +22,7 @@ export const gamesQuery = (leagueId: string) =>
   });
 
 /** The providers that live games need, in a state with game trackers. */
-export const LocalGames = ({ children }: PropsWithChildren) => (
+export const GameProviders = ({ children }: PropsWithChildren) => (
   <WithJurisdiction>
     <RestQueryClientProvider>
       <WebsocketProvider>
