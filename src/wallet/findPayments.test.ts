@@ -46,7 +46,7 @@ async function readOutcome(payment: PaymentInProgress) {
   return result;
 }
 
-/** Makes a payment, and removes every trace of it from this device. */
+/** Waits for a payment, and removes every trace of it from this device, as if it had been made on another one. */
 async function payOnAnotherDevice(payment: PaymentInProgress) {
   const result = await readOutcome(payment);
   clearDevice();
@@ -107,11 +107,12 @@ describe.each<[kind: PaymentKind, opposite: PaymentKind]>([
   ])("%s", async (_, difference, outcome = "accepted") => {
     const lostPayment: Payment = { kind, amount: 25, method: "1111", product: Product.Pickem };
     const otherPayment = { ...lostPayment, ...difference };
+    // This switch decides whether the service accepts the next payment.
     await controlBackend("switches", { [`wallet.${kind}`]: [outcome] });
     expect(await payOnAnotherDevice(pay(otherPayment))).toBe(outcome === "accepted" ? "done" : "failed");
     const before = await readPayments();
 
-    // The request doesn't reach the service, so the other payment must not count as this one.
+    // This switch decides what the network does. The next request doesn't reach the service, so the other payment must not count as it.
     await controlBackend("switches", { [`money.${kind}`]: ["lost before effect"] });
     expect(await readOutcome(pay(lostPayment))).toMatch(/^(failed|missing)$/);
     expect(await readPayments()).toEqual(before);

@@ -41,6 +41,7 @@ function load(): Modules {
   return modules;
 }
 const runs = appWith(load, Product.Pickem, "wallet");
+/** Always contains the modules of the running app, also after a restart. */
 const { app } = runs;
 
 /** Jordan's cards. Jordan has paid with both before. */
@@ -130,7 +131,9 @@ function startPayment(payment: Payment) {
  * The player wants to make two payments, which may differ only in the card or the wallet, and tries either of them until
  * both have succeeded. The network is unreliable at first.
  */
-async function makeBothPayments(remaining: Payment[], log: string[]) {
+async function makeBothPayments(payments: [Payment, Payment], log: string[]) {
+  /** The two may be the same: the player then wants to make this payment twice. */
+  const remaining: Payment[] = [...payments];
   network.repetitions = 0;
   /** The payments that the app has reported as successful. */
   const reported: Payment[] = [];

@@ -67,6 +67,7 @@ test.each<
   ["can be played", {}, [], "pickem"],
   ["is closed", { offline: ["pickem"] }, ["Before you Deposit", "Go to Sportsbook"], "betting"],
   ["is closed, as is the other one", { offline: ["pickem", "betting"] }, ["Before you Deposit", "Cancel"], undefined],
+  // It is also closed, but the notice about that must not show.
   ["takes no deposits", { depositsOff: true, offline: ["pickem"] }, ["Deposits Unavailable", "Close"], undefined],
 ])("the deposit button of a product that %s", async (_, state, [sheetTitle, button], depositProduct) => {
   await enterState(state);
@@ -124,6 +125,7 @@ test.each<[who: string, may: keyof typeof permissions, circumstances: Circumstan
   cacheConfig(config);
   const wallet = getWalletForJurisdiction("FANTASY");
   queryClient.setQueryData(withdrawalMethodKeys.byProduct(wallet), methods);
+  // Users can remove a card while less than $500 must still be withdrawn to it.
   const savedCard = aCard({ closed_loop_remain: 499.99, ...card });
   queryClient.setQueryData(removableCardsQuery(wallet).queryKey, [savedCard]);
   await open(() => (

@@ -54,6 +54,8 @@ export const depositRoutes = {
     options: transitions.slideUpGestureDisabled,
     showsPaymentResult: true,
   }),
+  // Without `showsPaymentResult`: if the user has been excluded, the notice about that may replace this message, because it explains the
+  // failure.
   FailedDepositModal: route<
     DepositResult &
       OutcomeParams & {
@@ -132,6 +134,7 @@ export const withdrawalRoutes = {
   WithdrawForm: route<WalletParams & { selectedMethod?: WithdrawalMethod }>({
     screen: loadScreen(() => import("./withdrawal/form/WithdrawFormView")),
   }),
+  // Like `FailedDepositModal`, the failures have no `showsPaymentResult`.
   FailedWithdrawal: route<
     WalletParams &
       OutcomeParams & {

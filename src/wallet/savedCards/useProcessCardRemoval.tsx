@@ -66,6 +66,7 @@ export function useProcessCardRemoval() {
         : {
             subtitle: t("server_error"),
             primaryButton: t("common:try_again"),
+            // The user starts again at the card, because each removal needs a new verification.
             handlePress: goBack,
             showSecondaryButton: false,
             footer: <ContactSupport />,
@@ -76,6 +77,7 @@ export function useProcessCardRemoval() {
   function showOutcome(removal: RemovalOutcome) {
     if (removal.status === "refused" || removal.status === "failed")
       return explainFailure(removal.status, removal.card);
+    // The list, which is open by now, shows which cards there are, or that they can't be read.
     if (removal.status === "notFound") return;
     invalidatePaymentMethods();
     const message = t("card_removal_successful", { last4Digits: removal.card.last4_digits });
@@ -85,10 +87,11 @@ export function useProcessCardRemoval() {
   async function handleVerificationSuccess(paymentTypeId: string | null) {
     // The list of cards shows the progress. Afterwards the user may be on another screen, which must stay open.
     navigate("ManageDebitCards");
-    // A second removal would find the card gone, and report a failure.
+    // The service would refuse to remove the card a second time, and the user would see a failure.
     if (queryClient.isMutating(removalMutation)) return;
     const isSameUser = createSameUserCheck();
-    const removal = await remove({ paymentTypeId, wallet: useDebitCardRemovalStore.getState().wallet });
+    const { wallet } = useDebitCardRemovalStore.getState();
+    const removal = await remove({ paymentTypeId, wallet });
     if (!isSameUser()) return;
     resetState();
     showOutcome(removal);
@@ -118,7 +121,7 @@ export function useConfirmRemoval() {
     });
 }
 
-/** In dollars. While this much must still go back to a card, only support can remove it. */
+/** In dollars. While this much or more must still be withdrawn to a card, only support can remove it. */
 const MIN_OWED_FOR_SUPPORT = 500;
 
 /** Returns a function that tells whether the user may remove a card without support. */
@@ -126,6 +129,8 @@ export function useIsCardRemovable() {
   const { data: dueDiligence } = useAuthUserConfig({ select: userDueDiligenceSelector });
   const { data: reason } = useAuthUserConfig({ select: userDueDiligenceReasonSelector });
   const isBlocked = dueDiligence === DueDiligence.EDD_FAILED && reason === DueDiligenceReasons.PASSIVE;
-  return ({ is_removable, closed_loop_remain }: SavedCard) =>
-    is_removable && !isBlocked && exceeds(MIN_OWED_FOR_SUPPORT, closed_loop_remain);
+  return ({ is_removable, closed_loop_remain: owed }: SavedCard) => {
+    const isOwedLess = exceeds(MIN_OWED_FOR_SUPPORT, owed);
+    return is_removable && !isBlocked && isOwedLess;
+  };
 }

@@ -37,7 +37,7 @@ function WithdrawUnavailable() {
       </Box>
       <Text color="gray2">
         <Trans i18nKey="wallet:withdrawal_insufficient_funds_contact_support">
-          {null}
+          {/* The text marks its link <1>, which stands for the second child. */ null}
           <Text color="gray2" textDecorationLine="underline" role="link" onPress={launchIntercomMessenger}>
             <Text color="gray2">contact support</Text>
           </Text>

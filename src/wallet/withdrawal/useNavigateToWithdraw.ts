@@ -36,6 +36,7 @@ export function useNavigateToWithdraw(wallet: PaymentWallet) {
       const [selectedMethod, ...others] = getOfferedWithdrawalMethods(allMethods);
       if (others.length) navigation.navigate("ChooseWithdrawalMethod", { wallet });
       else if (selectedMethod?.is_expired) navigation.navigate("WithdrawalExpiryUpdate", { wallet, selectedMethod });
+      // If all methods are hidden, the form opens without one, and its button stays disabled.
       else navigation.navigate("WithdrawForm", { wallet, selectedMethod });
     },
   );

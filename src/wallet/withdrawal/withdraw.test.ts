@@ -85,6 +85,7 @@ test.each<[title: string, shares: WithdrawalShare[], switches: object, outcome: 
     [40],
   ],
   ["that is split", split, {}, { status: "done" }, [30, 25.5, 40.1]],
+  // Shares of 0 are sent like all others, but a lost one doesn't stop the withdrawal.
   [
     "whose share of 0 is lost",
     [{ ...payByBank, amountToReturn: 0 }, venmoShare],
@@ -126,18 +127,15 @@ test("the next user doesn't see the previous user's method", () => {
   expect(JSON.stringify([useSelectedWithdrawalMethodStore.getState(), { ...localStorage }])).not.toContain(userId);
 });
 
-test.each<[amount: number, owedToChosen: number, owedToOthers: number[], shares: number[]]>([
-  [60, 20, [30, 50], [40, 20]],
-  [120, 20, [30, 50], [50, 30, 40]],
-  [60.2, 20.1, [0, 50], [40.1, 20.1]],
-  [10, 0, [0, 5, 5], [5, 5, 0]],
-  [10, 4, [0, 0], [0, 0, 10]],
-])(
-  "$%p, of which $%p is owed to the chosen method and $%j to the others, is split into $%j",
-  (amount, owedToChosen, owedToOthers, shares) => {
-    const chosen = aMethod("chosen", owedToChosen);
-    const others = owedToOthers.map((owed, index) => aMethod(`other ${index}`, owed));
-    const distribution = getDistribution([chosen, ...others], chosen, amount);
-    expect(distribution.map(({ amountToReturn }) => amountToReturn)).toEqual(shares);
-  },
-);
+test.each<[amount: number, owed: Record<string, number>, shares: string]>([
+  [60, { chosen: 20, venmo: 30, bank: 50 }, "bank 40, chosen 20"],
+  [120, { chosen: 20, venmo: 30, bank: 50 }, "bank 50, venmo 30, chosen 40"],
+  [60.2, { chosen: 20.1, venmo: 0, bank: 50 }, "bank 40.1, chosen 20.1"],
+  [10, { chosen: 0, venmo: 0, bank: 5, payPal: 5 }, "bank 5, payPal 5, chosen 0"],
+  [10, { chosen: 4, venmo: 0, bank: 0 }, "venmo 0, bank 0, chosen 10"],
+])("$%p are split among methods that are owed %j: %s", (amount, owed, shares) => {
+  const owedMethods = Object.entries(owed).map(([type, owedAmount]) => aMethod(type, owedAmount));
+  const chosen = aMethod("chosen", owed.chosen ?? 0);
+  const distribution = getDistribution(owedMethods, chosen, amount);
+  expect(distribution.map(({ type, amountToReturn }) => `${type} ${amountToReturn}`).join(", ")).toBe(shares);
+});

@@ -20,10 +20,10 @@ import type { WithdrawalMethod } from "../methods/methodQueries";
 export type WithdrawalShare = WithdrawalMethod & { amountToReturn: number };
 
 /**
- * Splits a withdrawal, because money must first go back to the methods that it came from. Only for amounts above what is
- * owed to the selected method: it takes that, the others take what they are owed, and the selected one also takes the
- * rest. For example, of $120 with $20 owed to the selected method and $50 and $30 to the others, the others get $50 and
- * $30, and the selected method $40. It comes last.
+ * Splits a withdrawal that is larger than what is owed to the selected method, because money must first go back to the methods that it
+ * came from. The selected method gets what it is owed, then the others do, beginning with the largest amount, and what is left also goes
+ * to the selected one. For example, $20 are owed to it, and $50 and $30 to the others. Of $120, the others then get $50 and $30, and the
+ * selected method $40. Its share is the last in the list.
  */
 export function getDistribution(methods: WithdrawalMethod[], selectedMethod: WithdrawalMethod, amount: number) {
   const others = methods
@@ -76,6 +76,18 @@ type WithdrawalSource = { wallet: PaymentWallet; currency: string };
 /** What the request for a share needs, and the search for it. */
 type ShareRequest = Pick<WithdrawalShare, "type" | "payment_type_id" | "cc_last4" | "amountToReturn">;
 
+const createIntent = (
+  { type, payment_type_id, amountToReturn }: ShareRequest,
+  wallet: PaymentWallet,
+): PaymentIntent => ["withdrawal", wallet.jurisdiction, type, String(amountToReturn), payment_type_id];
+
+/** Restores the share that a stored intent pays out. */
+function parseIntent(intent: PaymentIntent) {
+  const [, jurisdiction = "", type, amount, payment_type_id] = intent.map(String);
+  const share = { type, payment_type_id, amountToReturn: Number(amount) } as ShareRequest;
+  return { wallet: getWalletForJurisdiction(jurisdiction), share };
+}
+
 /** How a share is paid out, and searched for when its response is lost. */
 function withdrawalOperation(
   share: ShareRequest,
@@ -84,7 +96,7 @@ function withdrawalOperation(
   const { type, payment_type_id, cc_last4, amountToReturn } = share;
   const amount = String(amountToReturn);
   return {
-    intent: ["withdrawal", wallet.jurisdiction, type, amount, payment_type_id],
+    intent: createIntent(share, wallet),
     send: async () => ({
       status: checkResponse(
         await morvaneWallet(wallet).post(path`/auth/wallet/withdraw`, WithdrawalSchema, {
@@ -118,13 +130,14 @@ export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalSh
   const refusals: (GenericError | undefined)[] = [];
   for (const share of distribution) {
     const outcome = await moveMoney(withdrawalOperation(share, source));
-    if (outcome.status === "refused") refusals.push(outcome.refusal);
-    else if (share.amountToReturn === 0) {
-      // A share of 0 moves no money, so it doesn't matter whether the request has arrived.
+    const movesMoney = share.amountToReturn !== 0;
+    if (!movesMoney && outcome.status !== "refused") {
+      // It doesn't matter whether the request has arrived, so it counts as done.
       void markAcknowledged({ ...outcome.notice, shown: "done" });
       continue;
     }
     notices.push(outcome.notice);
+    if (outcome.status === "refused") refusals.push(outcome.refusal);
     if (outcome.status === "done") hasPaidShare = true;
     if (outcome.status === "unknown") return { status: "unknown", code: getRefusalCode(outcome.refusal), notices };
     // If other shares were paid, the user must not try again with the whole amount.
@@ -138,9 +151,7 @@ export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalSh
 type UnreadWithdrawal = { wallet: PaymentWallet; amount: number; notice: OutcomeNotice; code?: string };
 
 async function findUnreadWithdrawal(intent: PaymentIntent): Promise<UnreadWithdrawal | undefined> {
-  const [, jurisdiction = "", type, amount, payment_type_id] = intent.map(String);
-  const wallet = getWalletForJurisdiction(jurisdiction);
-  const share = { type, payment_type_id, amountToReturn: Number(amount) } as ShareRequest;
+  const { wallet, share } = parseIntent(intent);
   const outcome = await findUnreadOutcome(intent, () => withdrawalOperation(share, { wallet, currency: "USD" }));
   return (
     outcome && {
@@ -152,7 +163,10 @@ async function findUnreadWithdrawal(intent: PaymentIntent): Promise<UnreadWithdr
   );
 }
 
-/** Shows withdrawals whose outcome the user hasn't seen. The shares of one withdrawal are shown as one. */
+/**
+ * Shows withdrawals whose outcome the user hasn't seen. The shares of one withdrawal are shown as one. A message is about one wallet, and
+ * about successes or failures. The outcomes that it leaves out stay unread, and are shown the next time.
+ */
 export const withdrawalNotifier: OutcomeNotifier = async (intents) => {
   const unread: UnreadWithdrawal[] = [];
   for (const intent of intents) {

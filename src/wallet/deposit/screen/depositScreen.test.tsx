@@ -17,7 +17,7 @@ const waitForAnimations = () => act(() => new Promise<void>((resolve) => setTime
 
 const anOption = (type: string): DepositOption => ({
   type,
-  name: "PayPal",
+  name: type,
   accountId: "1002",
   min: 10,
 });
@@ -81,7 +81,7 @@ test("nothing is paid before the limits are known", async () => {
   await open({ selectedAmount: "25", forceDepositWithDebitCard: true });
   await userEvent.press(screen.getByText("Deposit with Debit"));
   expect(await screen.findByText("An unexpected error occurred")).toBeOnTheScreen();
-  globalThis.fetch = async () => Response.json({ data: [aLimit({ type: "DEPOSIT", amount: 20 })] });
+  globalThis.fetch = async () => Response.json({ data: [aLimit({ type: "DEPOSIT", duration: "DAY", amount: 20 })] });
   await press("Deposit with Debit");
   expect(screen.getByText(/daily/)).toBeOnTheScreen();
   expect(navigationRef.getCurrentRoute()?.name).toBe("DepositScreen");

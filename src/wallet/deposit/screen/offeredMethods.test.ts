@@ -34,8 +34,8 @@ type Case = {
   amount?: number;
   /** The state's flags. By default everything but new bank transfers is on. */
   flags?: Record<string, boolean>;
-  /** The developer flags to toggle. */
-  toggledFlags?: PaymentFlagId[];
+  /** The developer's flags that differ from their defaults. */
+  developerFlags?: { [Id in PaymentFlagId]?: boolean };
   isVenmoBuiltIn?: boolean;
 };
 
@@ -48,7 +48,11 @@ async function findMethods(given: Case) {
   await useJurisdictionStore.getState().actions.setJurisdictionAndUpdateSettings("NJ", "manual");
   // Signing out resets the developer flags.
   clearUserData();
-  for (const flag of given.toggledFlags ?? []) usePaymentFlagsStore.getState().actions.toggleFlag(flag);
+  const { paymentFlags, actions } = usePaymentFlagsStore.getState();
+  for (const flag of Object.keys(paymentFlags) as PaymentFlagId[]) {
+    const enabled = given.developerFlags?.[flag] ?? paymentFlags[flag]?.enabled;
+    if (enabled !== paymentFlags[flag]?.enabled) actions.toggleFlag(flag);
+  }
   return findOfferedMethods({
     response: {
       data: options.map((type) => aDepositOption({ type, name: type, accountId: `account of ${type}` })),
@@ -63,12 +67,13 @@ async function findMethods(given: Case) {
 // The expected lists name saved methods by their keys, and ways to add a method by "+" and its type. Venmo, Pay by Bank
 // and bank transfers can be added even if the service doesn't offer them for the amount.
 const allSavedMethods = "paysafe 1, paysafe_pay_by_bank 1, paysafe_paypal, paysafe_mazooma 1, paysafe_venmo, trustly";
-const withTransfers = { enable_nuvei: true };
+/** "paysafe_mazooma" is a bank transfer. This flag lets the user add new accounts for them. */
+const withNewTransfers = { enable_nuvei: true };
 
 test.each<[title: string, given: Case, listed: string]>([
   [
     "saved methods in order, then ways to add one",
-    { flags: withTransfers },
+    { flags: withNewTransfers },
     `${allSavedMethods}, +paysafe_3ds, +paysafe_pay_by_bank, +paysafe_mazooma`,
   ],
   ["a saved bank transfer where new ones are off", {}, `${allSavedMethods}, +paysafe_3ds, +paysafe_pay_by_bank`],
@@ -100,12 +105,18 @@ test.each<[title: string, given: Case, listed: string]>([
   ],
   [
     "only what developers allow in debug mode",
-    { toggledFlags: ["isDebugMode", "enableDebitCardDeposit", "enablePayByBank"], saved: [aSavedMethod("paysafe")] },
+    {
+      developerFlags: { isDebugMode: true, enableDebitCardDeposit: true, enablePayByBank: false },
+      saved: [aSavedMethod("paysafe")],
+    },
     "paysafe 1, +paysafe_3ds, +paysafe_paypal",
   ],
   [
     "a sample bank transfer for developers",
-    { toggledFlags: ["isDebugMode", "hasSavedNuveiMethods", "enableDebitCardDeposit"], options: ["paysafe"] },
+    {
+      developerFlags: { isDebugMode: true, hasSavedNuveiMethods: true, enableDebitCardDeposit: true },
+      options: ["paysafe"],
+    },
     "paysafe_mazooma 1, +paysafe_pay_by_bank",
   ],
 ])("lists %s", async (_, given, listed) => {

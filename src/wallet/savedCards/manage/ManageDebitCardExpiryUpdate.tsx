@@ -24,8 +24,9 @@ export default function ManageDebitCardExpiryUpdate() {
       ...(isRefusal(error)
         ? {
             subtitle: t("wallet:update_expiry_card_error_subtitle"),
-            // This button goes back to the form. The secondary one says "Dismiss".
+            // Without a handler, the primary button only closes the message, and the form shows again.
             primaryButton: t("common:review_information"),
+            // The button "Dismiss".
             handleSecondaryButtonPress: () =>
               navigation.navigate("ManageExpiredDebitCardDetail", { selectedMethod: card }),
           }

@@ -100,6 +100,8 @@ export default function WithdrawFormView() {
   const { withdraw, isWithdrawing } = useWithdraw(wallet, () => setInputValue("0"));
   const errorMessage = getErrorMessage(amount, { ...limits, balance });
   const isAmountValid = amount > 0 && !errorMessage;
+  // Users with several methods have chosen one on the screen before.
+  const isFirstScreen = methods.length < 2;
 
   const submit = (method: WithdrawalMethod) => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WITHDRAW_SUBMIT, { method: method.type });
@@ -118,7 +120,7 @@ export default function WithdrawFormView() {
     });
   };
   return (
-    <WithdrawalFrame balance={balance} hasCloseIcon={methods.length < 2} isLoading={isWithdrawing}>
+    <WithdrawalFrame balance={balance} hasCloseIcon={isFirstScreen} isLoading={isWithdrawing}>
       <CenteredContent>
         <LargeAmount displayValue={displayValue} />
         {selectedMethod ? <MethodChip wallet={wallet} method={selectedMethod} methods={methods} /> : null}

@@ -12,6 +12,7 @@ export default function WithdrawalExpiryUpdate() {
   useMakeWalletActive(wallet);
   const otherMethod = t("withdrawal_update_expiry_card_form_secondary_label");
   const chooseOther = () => navigation.navigate("ChooseWithdrawalMethod", { wallet });
+  const explainFailure = useExplainExpiryFailure(otherMethod, chooseOther);
   // So that going back from the form opens the list of methods, not this screen.
   const openForm = () => navigation.dispatch(StackActions.popTo("WithdrawForm", { wallet, selectedMethod }));
   return (
@@ -19,7 +20,7 @@ export default function WithdrawalExpiryUpdate() {
       wallet={wallet}
       paymentTypeId={selectedMethod.payment_type_id}
       onSuccessUpdateCard={openForm}
-      onErrorUpdateCard={useExplainExpiryFailure(otherMethod, chooseOther)}
+      onErrorUpdateCard={explainFailure}
       secondaryButtonLabel={otherMethod}
       onPressSecondaryButton={chooseOther}
     />

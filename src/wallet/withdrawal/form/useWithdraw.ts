@@ -54,12 +54,13 @@ export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
     }
     // The notice about the exclusion already explains the failure.
     if (isUserExcluded.getState()) return;
-    // The next home screen shows the shares that were paid nevertheless.
+    // This message is only about the shares that weren't paid. The next home screen tells the user about those that were.
     const notices = outcome.notices.filter(({ shown }) => shown !== "done");
     const failure = { wallet, notices, errorCode: "code" in outcome ? outcome.code : undefined };
-    // The service has given a reason, but the request may have been the repetition of one that succeeded.
+    // The service has refused a request. But the network may have sent it twice, and the first one may have succeeded.
     if (outcome.status === "unknown" && outcome.code)
       return replaceScreen(navigation, "FailedWithdrawal", { ...failure, isOutcomeUnknown: true });
+    // From here on, the user continues on the form. If a link has covered it, the message waits until the user returns to it.
     await waitForFocus(navigation);
     if (outcome.status === "failed")
       return navigation.navigate(others.length ? "FailedMultipleWithdrawal" : "FailedWithdrawal", failure);
