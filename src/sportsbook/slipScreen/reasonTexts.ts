@@ -6,11 +6,15 @@ import { findExceededLimits } from "../betslip/stakeRules";
 import { TotalStakeErrors } from "../betslip/vocabulary";
 import { useStakeInputErrorMessage } from "../slipCards/useStakeInputErrorMessage";
 
-/** Returns the text for `pricedSlip.reason`: why a bet can't be placed. */
+/**
+ * Returns the text for `pricedSlip.reason`: why a bet can't be placed. Undefined if only the sum of all stakes is too high, which
+ * `useTotalStakeErrorMessages` explains.
+ */
 export function useReasonText() {
   const { t } = useTranslation("betslip_sbk");
   const reason = usePricedSlip(({ reason }) => reason?.type);
-  const stakeError = useStakeInputErrorMessage(usePricedSlip(({ reason }) => reason?.betId ?? ""));
+  const blockedBetId = usePricedSlip(({ reason }) => reason?.betId);
+  const stakeError = useStakeInputErrorMessage(blockedBetId ?? "");
   if (reason === "SUSPENDED") return t("market_suspended");
   if (reason === "TOO_FEW_LEGS") return t("multi_selection_combo_alert");
   return reason === "MAX_ODDS" ? t("max_multiplier_limit_reached") : stakeError;
