@@ -41,8 +41,8 @@ export function useDepositMatchPromoActivation() {
 }
 
 /**
- * Stores the offer for the next deposit, or clears it. On phones the store loads its saved value late, which must not
- * overwrite this one: then it is stored afterwards, unless the returned function is called.
+ * Stores the offer for the next deposit, or clears it. While the store is still loading its saved value, as on phones, this waits
+ * for it, so that the saved value doesn't overwrite the new one. It then returns a function that cancels the wait.
  */
 function storeForNextDeposit(slug?: string) {
   const { storeDepositMatchPromo, clearDepositMatchPromo } = usePromotionsStore.getState().actions;

@@ -44,12 +44,13 @@ function Deposit({ promoSlug, isEnabled }: Props) {
   return null;
 }
 
-/** Mocks services that have these offers. Every promotion except "unwritten" has a document. */
+/** Mocks the bonus engine, with these offers, and the editors' documents: every promotion except "unwritten" has one. */
 function mockOffers(slugs: string[]) {
   const offers = slugs.map((slug) => ({ slug }));
   globalThis.fetch = async (input) => {
     const address = decodeURIComponent(String(input));
     if (address.includes("/deposit-match/")) return Response.json({ promotions: offers });
+    // Before a search, the client reads which version of the documents is the current one.
     if (!address.includes("/search")) return Response.json({ refs: [{ ref: "r1", isMasterRef: true }] });
     const uid = /uid,"(.*?)"/.exec(address)?.[1] ?? "";
     return Response.json({ results: uid === "unwritten" ? [] : [{ id: uid, uid, data: {} }], next_page: null });

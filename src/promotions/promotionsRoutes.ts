@@ -8,7 +8,7 @@ const promoHub = {
   }),
 };
 
-/** The promotions as a separate route for links. */
+/** Outside the tabs: links open the promotions here, whichever product's tabs are below. */
 export const promotionsRoutes = { Promohub: stack(promoHub) };
 
 export const referralStackRoutes = {
@@ -20,6 +20,7 @@ export const referralStackRoutes = {
   ReferralHistory: route({ screen: loadScreen(() => import("./referral/ReferralHistoryScreen")) }),
 };
 
+/** Tabs of every product. The first one has the same screens as the route for links. */
 export const promotionsTabs = {
   PromohubStack: promotionsRoutes.Promohub,
   InviteFriendPromo: stack(referralStackRoutes),

@@ -58,7 +58,7 @@ function usePromohub() {
   return { ...data, promotions, error, refetch, isLoading, isUpToDate: isUpToDate(query) };
 }
 
-/** Returns the link that opens the list of promotions, and then this one. */
+/** Returns the link to this promotion. It opens above the list of all promotions. */
 export const promotionPath = ({ uid }: PromotionDocument) => `/promos/${encodeURIComponent(uid)}`;
 
 function getPromotionUrl(uid: string) {
@@ -70,7 +70,10 @@ function getPromotionUrl(uid: string) {
 
 type PromotionStatus = "ACTIVE" | "OPTED_IN" | "PENDING" | "AWARDED" | "FAILED" | "EXPIRED" | "AVAILABLE";
 
-/** Reads the promotions that the bonus engine has selected this user for. */
+/**
+ * Reads the promotions that the bonus engine has selected this user for. All callers must pass the same `status`, because they share
+ * the cached response.
+ */
 export function useSegmentedPromos(status: PromotionStatus | undefined, enabled: boolean) {
   const client = useBonusEngineClient();
   const sub = useSource(user, ({ profile }) => profile.sub) ?? "";

@@ -51,8 +51,8 @@ type LimitSetting = {
   confirmsFirstLimit: boolean;
   analytics: {
     menu: { label: string; event: ProductEvent };
-    lobby: { label: string; track: Track; add: ProductEvent; edit: ProductEvent };
-    added: { label: string; track: Track; event: ProductEvent };
+    lobby: { label: string; trackCustomerEvent: Track; add: ProductEvent; edit: ProductEvent };
+    added: { label: string; trackCustomerEvent: Track; event: ProductEvent };
     update: ChangeEvents;
     remove: ChangeEvents;
   };

@@ -22,6 +22,7 @@ const leaveAndReturn = () => {
   phone.set({ appState: "active" });
 };
 
+/** The app is told of a changed session in a microtask, for which `await null` waits. */
 const signInAgain = async () => {
   user._setSession(null);
   await null;
@@ -60,6 +61,7 @@ test.each<
   expect(remind).not.toHaveBeenCalled();
   jest.advanceTimersByTime(1000);
   expect(remind).toHaveBeenCalledTimes(reminderAfterMinutes ? 1 : 0);
+  // The timer runs for the whole app, so it mustn't render it again.
   expect(renderReminder).toHaveBeenCalledTimes(1);
   await unmount();
 });

@@ -42,6 +42,7 @@ test("a footer link opens its page over the app or outside it, or says that ther
   expect(screen.getByText("Feature unavailable at this moment")).toBeOnTheScreen();
   await userEvent.press(screen.getByText("OK"));
 
+  // Only the first placeholder of an address is filled.
   await userEvent.press(screen.getByText("Rewards"));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: "ModalWebView",

@@ -51,13 +51,13 @@ const depositLimit: LimitDefinition = {
       menu: { label: "Deposit Limits", event: AnalyticsEvent.DEPOSIT_LIMITS },
       lobby: {
         label: "Deposit Limit",
-        track: trackRG.depositLimitsScreen,
+        trackCustomerEvent: trackRG.depositLimitsScreen,
         add: AnalyticsEvent.ADD_DEPOSIT_LIMIT,
         edit: AnalyticsEvent.EDIT_DEPOSIT_LIMIT,
       },
       added: {
         label: "Deposit Limit",
-        track: trackRG.depositLimitAddScreen,
+        trackCustomerEvent: trackRG.depositLimitAddScreen,
         event: AnalyticsEvent.CONFIRM_ADD_DEPOSIT_LIMIT,
       },
       update: {
@@ -108,11 +108,15 @@ const playLimit: LimitDefinition = {
       menu: { label: "Play Limits", event: AnalyticsEvent.PLAY_LIMITS },
       lobby: {
         label: "Wager Limit",
-        track: trackRG.playLimitsScreen,
+        trackCustomerEvent: trackRG.playLimitsScreen,
         add: AnalyticsEvent.ADD_PLAY_LIMIT,
         edit: AnalyticsEvent.EDIT_PLAY_LIMIT,
       },
-      added: { label: "Play Limit", track: trackRG.playLimitAddScreen, event: AnalyticsEvent.CONFIRM_ADD_PLAY_LIMIT },
+      added: {
+        label: "Play Limit",
+        trackCustomerEvent: trackRG.playLimitAddScreen,
+        event: AnalyticsEvent.CONFIRM_ADD_PLAY_LIMIT,
+      },
       update: {
         press: AnalyticsEvent.UPDATE_PLAY_LIMIT,
         success: AnalyticsEvent.CONFIRM_UPDATE_PLAY_LIMIT,
@@ -138,7 +142,7 @@ export const MAX_SINGLE_ENTRY_LIMIT_HEADER = {
 
 const MAX_SINGLE_PLAY = 1_000_000;
 
-/** Returns why a limit for single plays can't have an amount. Only the first play limit in the list is compared. */
+/** Returns why this amount is too high for the limit on single plays, if it is. Only the first play limit in the list is compared. */
 export function getMaxSingleEntryError(amount: number, playLimits: Pick<UserLimit, "amount">[]) {
   if (exceeds(amount, MAX_SINGLE_PLAY))
     return `Max single play amount cannot be greater than ${toLocaleCurrency(MAX_SINGLE_PLAY)}`;
@@ -171,13 +175,13 @@ const singlePlayLimit: LimitDefinition = {
       menu: { label: "Max Single Entry Limit", event: AnalyticsEvent.MAX_SINGLE_PLAY_LIMITS },
       lobby: {
         label: "Max Single Play Limit",
-        track: trackRG.maxSingleEntryLimitsScreen,
+        trackCustomerEvent: trackRG.maxSingleEntryLimitsScreen,
         add: AnalyticsEvent.ADD_MAX_SINGLE_PLAY_LIMIT,
         edit: AnalyticsEvent.EDIT_MAX_SINGLE_PLAY_LIMIT,
       },
       added: {
         label: "Single Wager Limit",
-        track: trackRG.maxSingleEntryLimitAddScreen,
+        trackCustomerEvent: trackRG.maxSingleEntryLimitAddScreen,
         event: AnalyticsEvent.CONFIRM_ADD_MAX_SINGLE_PLAY_LIMIT,
       },
       update: {

@@ -1,16 +1,16 @@
 import { loadScreen, route } from "../frame/navigation/routes";
 import { transitions } from "../frame/navigation/transitions";
 
-/** The type of limit follows from the name of the route. */
-type Period = { duration?: "DAY" | "WEEK" | "MONTH" };
+/** The params of the screens that set a limit. The type of limit follows from the name of the route. */
+type LimitParams = { duration?: "DAY" | "WEEK" | "MONTH" };
 
 const limitLobby = loadScreen(() => import("./limits/LimitLobby"));
 const limitAdd = loadScreen(() => import("./limits/LimitAdd"));
 const limitEdit = loadScreen(() => import("./limits/LimitEdit"));
 
 const lobbyRoute = (link: string) => route({ screen: limitLobby, link });
-const addRoute = route<Period | undefined>({ screen: limitAdd, options: transitions.slideUp });
-const editRoute = route<Period & { amount: number }>({ screen: limitEdit, options: transitions.slideUp });
+const addRoute = route<LimitParams | undefined>({ screen: limitAdd, options: transitions.slideUp });
+const editRoute = route<LimitParams & { amount: number }>({ screen: limitEdit, options: transitions.slideUp });
 
 /** One for each type of limit that users can set. */
 export const limitLobbyRoutes = {

@@ -103,7 +103,7 @@ export const LimitsHistorySchema = record({
  * GET /auth/person-limits/history, read to find out whether a request took effect although its response was lost. So no
  * time-out or exclusion may be dropped.
  */
-export const ExclusionsSchema = record({
+export const LimitChangesSchema = record({
   data: listOf(record({ created_at: numeric, limit_type: text, amount: numeric })),
 });
 

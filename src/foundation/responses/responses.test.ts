@@ -7,7 +7,7 @@ import {
   AllLimitsSchema,
   ConfirmationIdsSchema,
   ConfirmationsSchema,
-  ExclusionsSchema,
+  LimitChangesSchema,
   LimitsHistorySchema,
   StateLimitsSchema,
   UserLimitsSchema,
@@ -138,7 +138,7 @@ test.each<[url: string, userId: string, schema: Schema<unknown>, listPath: Field
   [`${service}/auth/wallet/removable-cards`, userWithPayments, CardIdsSchema, ["data"]],
   [`${service}/auth/user-limits/confirmations`, userWithLimits, ConfirmationIdsSchema, ["data"]],
   [`${service}/auth/user-limits`, userWithLimits, AllLimitsSchema, ["data"]],
-  [`${service}/auth/person-limits/history`, userWithLimits, ExclusionsSchema, ["data"]],
+  [`${service}/auth/person-limits/history`, userWithLimits, LimitChangesSchema, ["data"]],
   [`${service}/auth/bets?tab=Open`, userWithBets, StrictBetsSchema, ["data"]],
 ])("a search in %s fails if an item is invalid", async (url, userId, schema, listPath) => {
   const response = await read(url, userId);

@@ -77,6 +77,7 @@ export function Carousel<Item extends PictureItem & { id: string }>({
   };
 
   if (!isLoading && data.length === 0) return null;
+  // The row and its list both have this test id, because UI tests may look for either.
   return (
     <Row position="relative" alignItems="center" justifyContent="space-between" testID="carouselFlatList">
       {showCarouselArrows && showLeft ? <ArrowButton direction="left" onPress={() => scrollBy(-STEP)} /> : null}

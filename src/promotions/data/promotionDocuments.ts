@@ -28,7 +28,7 @@ export const promohubQuery = (uid: string, staleTime: number) =>
     staleTime,
   });
 
-/** Reads one promotion. Returns null without a slug. */
+/** Reads one promotion. Returns null for an empty slug, and waits while there is none. */
 export const promotionQuery = (slug?: string) =>
   queryOptions({
     queryKey: ["promotion", slug],

@@ -61,7 +61,7 @@ function PromotionCard({ promotion, onPress }: { promotion: PromotionDocument; o
 
 /**
  * Opens the promotion that a link names, or shows a message that it has ended. Does so again when the user follows the
- * link again or the list changes.
+ * link again. When the list of promotions changes, the promotion opens again, too, even if the user has closed it.
  */
 function useLinkedPromotion({ promotions, isComplete, goToPromo }: ReturnType<typeof usePromotions>) {
   const { t } = useTranslation("promohub");

@@ -24,6 +24,7 @@ export default function InviteFriendsScreen() {
   return (
     <Screen>
       <MaxWidthWrapper flex={1}>
+        {/* Only goes back within the web page. The screen itself is the first one of a tab, so there is nothing to go back to. */}
         {canGoBack ? <ScreenNavBar isWide onClose={() => page.current?.goBack()} /> : null}
         <AppWebView
           ref={page}

@@ -177,7 +177,10 @@ function Referrals({ content }: { content: RafDocument }) {
   );
 }
 
-/** The native version of the page for inviting friends. */
+/**
+ * The native version of the page for inviting friends. `activeReferrals` and `summary` are sample data, because no service reports the
+ * results of invitations yet.
+ */
 export default function InviteFriendsV2Screen() {
   const query = useRaf();
   const { refetch } = query;

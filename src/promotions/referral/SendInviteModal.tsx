@@ -19,11 +19,17 @@ type ContentProps = {
   copyLinkAnalyticsEvent?: () => void;
 };
 
-function LinkSharingModalContent({ title, description, link, ...options }: ContentProps) {
+function LinkSharingModalContent({
+  title,
+  description,
+  link,
+  onLinkCopiedMessage,
+  copyLinkAnalyticsEvent,
+}: ContentProps) {
   const { t } = useTranslation("common");
-  const { isCopied, copyLink } = useCopyLink(link, options.onLinkCopiedMessage);
+  const { isCopied, copyLink } = useCopyLink(link, onLinkCopiedMessage);
   const copy = async () => {
-    if (link && (await copyLink())) options.copyLinkAnalyticsEvent?.();
+    if (link && (await copyLink())) copyLinkAnalyticsEvent?.();
   };
   return (
     <Box paddingHorizontal="s16">

@@ -17,6 +17,7 @@ import { useExclusion } from "./useExclusion";
 
 const MIN_DAYS = 3;
 const MAX_DAYS = 365;
+// This label and two more texts below are fixed: there are no translations for them.
 const buttonLabel = "Set Timeout Period";
 
 /** The user types for how many days to lock the account. */

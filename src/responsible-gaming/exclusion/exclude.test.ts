@@ -33,11 +33,16 @@ test("an expired time-out isn't mistaken for a new one of the same length", asyn
   await controlBackend("switches", { "limits.exclusion": "lost before effect", "limits.history": "refused" });
   expect(await takeTimeOut()).toBe(false);
 
+  // The reset back end has a time-out from fifty days before the new date. That is ten days after the first attempt, so it looks like
+  // its result.
   jest.setSystemTime(Date.now() + 60 * 86_400_000);
   await resetBackend();
   expect(await takeTimeOut()).toBe(true);
   expect(await countRequests()).toBe(1);
 });
+
+/** Minus one year stands for an exclusion for life. */
+const HOURS_FOR_LIFE = -365 * 24;
 
 test.each<[when: string, historySwitch: string, confirmedByPress: boolean[]]>([
   ["at once", "fine", [true]],
@@ -47,7 +52,9 @@ test.each<[when: string, historySwitch: string, confirmedByPress: boolean[]]>([
   async (_, historySwitch, confirmedByPress) => {
     await controlBackend("switches", { "limits.exclusion": "lost after effect", "limits.history": historySwitch });
     for (const isConfirmed of confirmedByPress) {
-      expect(await requestExclusion({ selfExcludeHours: -8760, selfExcludeType: "SELF_EXCLUDE" })).toBe(isConfirmed);
+      expect(await requestExclusion({ selfExcludeHours: HOURS_FOR_LIFE, selfExcludeType: "SELF_EXCLUDE" })).toBe(
+        isConfirmed,
+      );
       await controlBackend("switches", { "limits.history": "fine" });
     }
     expect(await countRequests()).toBe(1);

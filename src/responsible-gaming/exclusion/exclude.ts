@@ -4,7 +4,7 @@ import type { PaymentIntent } from "../../foundation/money/types";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { ignoreBody } from "../../foundation/rest/schema";
-import { getExclusions } from "../records/limitsHistory";
+import { getLimitChanges } from "../records/limitsHistory";
 
 const HOUR = 3_600_000;
 
@@ -30,13 +30,13 @@ const updateRGTimeout = ({ selfExcludeHours, selfExcludeType, excludeOnIdPair }:
 
 /** Finds the exclusion in the history. One that has already ended can't be the one that the user asks for now. */
 async function findExclusions({ selfExcludeHours, selfExcludeType }: Exclusion) {
-  const exclusions = await getExclusions();
+  const changes = await getLimitChanges();
   const isForLife = selfExcludeHours <= 0;
   const hasEnded = (age = 0) => !isForLife && age >= selfExcludeHours * HOUR;
-  return exclusions
+  return changes
     .filter(({ limit_type, amount }) => limit_type === selfExcludeType && amount === selfExcludeHours)
     .filter(({ age }) => !hasEnded(age))
-    .map(({ age }) => ({ transaction: null, age }));
+    .map(({ age }) => ({ transaction: null, age })); // it is enough to know that there is one, and how old it is
 }
 
 /**

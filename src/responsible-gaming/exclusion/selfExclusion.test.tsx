@@ -17,6 +17,7 @@ test.each<
   ["an outside page without an address", {}, { label: "At your state" }, ["Take a break", "Self Exclude"]],
   ["all on", { showInfoBox: "true", showForm: "true", showRedirectButton: "true" }, page, allButtons],
   ["no box", { showInfoBox: "false" }, page, ["Self Exclude", "At your state"]],
+  // Any value except "true" switches a part off.
   ["no form", { showForm: "" }, page, ["Take a break", "At your state"]],
   ["no outside page", { showRedirectButton: "false" }, page, ["Take a break", "Self Exclude"]],
   ["a box without a link", { shouldInfoBoxRedirect: "false" }, page, ["Self Exclude", "At your state"]],

@@ -26,6 +26,7 @@ export function useExclusion(
   const { t } = useTranslation("self_exclusion");
   const { showToast } = useAlerts();
 
+  // "3-day timeout", but "3-years self-exclusion".
   const yearUnit = period === 1 ? "year" : "years";
   const unit = isInYears ? yearUnit : "day";
   const duration = isInYears && period === LIFETIME ? t("lifetime") : `${period}-${unit}`;

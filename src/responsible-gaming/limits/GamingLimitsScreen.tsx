@@ -114,6 +114,7 @@ export default function GamingLimitsScreen({ hasCloseIcon = false }: Props) {
         ))}
         <MenuLink label={t("limits_history")} event={AnalyticsEvent.LIMITS_HISTORY} route="LimitsHistory" />
         <MenuLink label={t("jurisdiction_limits")} event={AnalyticsEvent.STATE_LIMITS} route="StateLimits" />
+        {/* The heading stays even in states without its only entry. */}
         <Heading>{t("alerts")}</Heading>
         {hasRealityCheck ? (
           <MenuLink label={t("reality_check")} event={AnalyticsEvent.REALITY_CHECK} route="RealityCheck" />

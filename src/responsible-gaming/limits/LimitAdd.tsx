@@ -10,22 +10,22 @@ import { useLimitOfScreen } from "./useLimitOfScreen";
 export default function LimitAdd() {
   const { t } = useTranslation("rg");
   const navigation = useNavigation();
-  const { limit, duration, period, durationField } = useLimitOfScreen();
+  const { limit, duration, periodName, durationParams } = useLimitOfScreen();
   const { type, analytics } = limit;
   const { getErrorMessage } = useAddLimitErrorMessage(duration, type);
   const { mutate, isPending } = useAddUserLimits(({ amount }) => {
-    const { event, label, track } = analytics.added;
-    KivoAnalytics.trackProductEvent(event, { ...durationField, amount });
-    track(duration ? `${duration} ${label}` : label, { ...durationField, amount });
+    const { event, label, trackCustomerEvent } = analytics.added;
+    KivoAnalytics.trackProductEvent(event, { ...durationParams, amount });
+    trackCustomerEvent(duration ? `${duration} ${label}` : label, { ...durationParams, amount });
     if (navigation.isFocused()) navigation.goBack();
   });
   return (
     <LimitsModal
-      title={limit.title(period)}
+      title={limit.title(periodName)}
       buttonLabel={t("add_limit")}
       errorMessageHandler={getErrorMessage}
       isButtonDisabled={isPending}
-      handleButtonPress={(amount) => mutate({ type, ...durationField, amount })}
+      handleButtonPress={(amount) => mutate({ type, ...durationParams, amount })}
     />
   );
 }

@@ -73,11 +73,15 @@ export function LimitLobbyLinks({
   return (hasPeriods ? limitDurations : [undefined]).map((duration) => {
     const currentLimit = limits.find((limit) => !duration || limit.duration === duration);
     const period = duration ? LIMIT_DURATION[duration] : "";
+    // A limit of 0 means no limit, so the button offers to add one. But the service has a record of it, which can only be edited.
     const buttonLabel = currentLimit?.amount ? t("common:edit") : t("common:add");
     const open = () => {
-      const { label, track, add, edit } = analytics.lobby;
+      const { label, trackCustomerEvent, add, edit } = analytics.lobby;
       const durationField = duration ? { duration } : {};
-      track(joinWords(period, label, buttonLabel), currentLimit && !duration ? { amount: currentLimit.amount } : {});
+      trackCustomerEvent(
+        joinWords(period, label, buttonLabel),
+        currentLimit && !duration ? { amount: currentLimit.amount } : {},
+      );
       KivoAnalytics.trackProductEvent(currentLimit ? edit : add, durationField);
       if (currentLimit) navigation.navigate(routes.edit, { ...durationField, amount: currentLimit.amount });
       else navigation.navigate(routes.add, durationField);
@@ -85,7 +89,7 @@ export function LimitLobbyLinks({
     return (
       <ActionItem
         key={period}
-        label={duration ? t("duration_limit", { duration: period }) : title("")}
+        label={duration ? t("duration_limit", { duration: period }) : title(/* period */ "")}
         secondaryLabel={currentLimit?.amount ? toLocaleCurrency(currentLimit.amount) : ""}
         buttonLabel={buttonLabel}
         testID={[lobby.buttonTestID, duration].filter(Boolean).join("-")}

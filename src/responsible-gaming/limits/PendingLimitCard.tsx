@@ -45,7 +45,7 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
   const goesLiveAt = new Date(limit.limit_goes_live_at);
   const canDecide = id !== undefined && !isPending;
   // Called when the card disappears: the next one moves under the finger, so a second tap must be ignored.
-  useLayoutEffect(() => noteScreenChange, []);
+  useLayoutEffect(() => () => noteScreenChange(), []);
   const title = joinWords(period, limitDefinitions[type].setting?.pendingName ?? "", "limit");
   const decide = (confirmation_action: "accept" | "reject") => {
     const isAccepted = confirmation_action === "accept";

@@ -66,11 +66,21 @@ const cases: [
   ["confirmation", decide("44", "accept"), "WAGER MONTH", "WAGER MONTH 500 to 800", "WAGER MONTH 800 now"],
   ["rejection", decide("44", "reject"), "WAGER MONTH", "WAGER MONTH 500 to 800", "WAGER MONTH 500 now"],
 ];
-const scenarios = ["fine", "late", "lost after effect", "closed after effect", "refused", "lost before effect"];
+/** What happens to the first request, and how many requests the service gets until the change is applied. */
+const scenarios = [
+  { scenario: "fine", takesEffect: true, requestCount: 1 },
+  { scenario: "late", takesEffect: true, requestCount: 1 },
+  { scenario: "lost after effect", takesEffect: true, requestCount: 1 },
+  // The connection closes before the response, so the network itself repeats the request.
+  { scenario: "closed after effect", takesEffect: true, requestCount: 2 },
+  // The user has to press again.
+  { scenario: "refused", takesEffect: false, requestCount: 2 },
+  { scenario: "lost before effect", takesEffect: false, requestCount: 2 },
+];
 
-test.each(cases.flatMap((each) => scenarios.map((scenario) => [scenario, ...each] as const)))(
+test.each(cases.flatMap((each) => scenarios.map((details) => [details.scenario, ...each, details] as const)))(
   'when the request is "%s", a %s is applied once and reported correctly',
-  async (scenario, _, press, typeAndDuration, before, after) => {
+  async (scenario, _, press, typeAndDuration, before, after, { takesEffect, requestCount }) => {
     const { result, unmount } = await renderHook(useRequests, { wrapper: inApp({ alerts: { showToast } }) });
     const pressTwice = async () => {
       await act(async () => {
@@ -85,15 +95,14 @@ test.each(cases.flatMap((each) => scenarios.map((scenario) => [scenario, ...each
     };
     await controlBackend("switches", { "limits.change": [scenario], "limits.confirmation": [scenario] });
     await pressTwice();
-    const takesEffect = scenario === "fine" || scenario === "late" || scenario.endsWith("after effect");
+
     expect(readCachedLimit(typeAndDuration)).toBe(takesEffect ? after : before);
     expect(showToast).toHaveBeenCalledTimes(takesEffect ? 0 : 1);
 
     if (!takesEffect) await pressTwice();
     expect(readCachedLimit(typeAndDuration)).toBe(after);
-    // After "closed after effect" the network itself repeats the request.
     const sent = (await readBackend("requests")).filter(({ method }: { method: string }) => method === "POST");
-    expect(sent).toHaveLength(takesEffect && scenario !== "closed after effect" ? 1 : 2);
+    expect(sent).toHaveLength(requestCount);
     await unmount();
   },
 );

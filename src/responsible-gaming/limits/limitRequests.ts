@@ -67,7 +67,7 @@ type LimitChange = { type: LimitType; duration?: LimitDuration; amount: number }
 const sendChange = (change: LimitChange) =>
   morvane.post(path`/auth/user-limits/limits`, ignoreBody, { json: { limits: [change] } });
 
-/** A higher limit is pending at first. Throws when any limit is unreadable: it may be this one. */
+/** A higher limit is pending at first. Throws if any limit in the response is invalid, because it may be this one. */
 async function isChanged({ type, duration, amount }: LimitChange) {
   const { data } = await morvane.get(path`/auth/user-limits`, AllLimitsSchema);
   const current = data.find((limit) => limit.type === type && limit.duration === (duration ?? null));
@@ -105,7 +105,10 @@ type Decision = { user_limit_id: string | number; confirmation_action: "accept" 
 const sendDecision = (decision: Decision) =>
   morvane.post(path`/auth/user-limits/confirm-limit`, ignoreBody, { json: decision });
 
-/** The service lists only undecided changes. Throws when any of them is unreadable: it may be this one. */
+/**
+ * The service lists only undecided changes. The schema throws if any of them is invalid, because it may be this one.
+ * `ConfirmationsSchema` would skip it.
+ */
 async function isDecided({ user_limit_id }: Decision) {
   const { data } = await morvane.get(confirmations, ConfirmationIdsSchema);
   return data.every((confirmation) => confirmation.user_limit_id !== user_limit_id);

@@ -38,13 +38,13 @@ test.each<
   expect(checkLimitConstraints(amount, duration, "DEPOSIT", limits)).toBe(message);
 });
 
-test.each<[amount: number, playLimits: number[], message: string | undefined]>([
-  [1_000_000, [], undefined],
-  [1_000_000.01, [], "Max single play amount cannot be greater than $1,000,000"],
-  [200, [200, 100], undefined],
-  [200.5, [200], "Max single play limit cannot be greater than the play limit ($200)"],
-  [5000, [0, 100], undefined],
-])("a single-play limit of $%d is compared with play limits of %j", (amount, playLimits, message) => {
+test.each<[title: string, amount: number, playLimits: number[], message: string | undefined]>([
+  ["the highest amount", 1_000_000, [], undefined],
+  ["a cent more", 1_000_000.01, [], "Max single play amount cannot be greater than $1,000,000"],
+  ["as much as the first play limit, which alone counts", 200, [200, 100], undefined],
+  ["more than it", 200.5, [200], "Max single play limit cannot be greater than the play limit ($200)"],
+  ["the first play limit is 0, which means none", 5000, [0, 100], undefined],
+])("a limit on single plays compared with the play limits: %s", (_, amount, playLimits, message) => {
   expect(
     getMaxSingleEntryError(
       amount,

@@ -11,6 +11,7 @@ import { LIMIT_DURATION, limitDefinitions, limitDurations, USER_LIMIT_TYPE } fro
 const describeLimit = (duration: LimitDuration, amount: number, type: LimitType) =>
   `${LIMIT_DURATION[duration]} ${USER_LIMIT_TYPE[type]} Limit: ${toLocaleCurrency(amount)}`;
 
+/** The wording is fixed, although it isn't correct English. */
 const limitTooHighError = (duration: LimitDuration, amount: number, type: LimitType) =>
   `Cannot be exceed ${describeLimit(duration, amount, type)}`;
 
@@ -45,7 +46,10 @@ export function useAddLimitErrorMessage(duration: LimitDuration | undefined, typ
       // Nothing is typed yet.
       if (amount === 0) return undefined;
       const conflict = duration && checkLimitConstraints(amount, duration, type, activeLimitsSelector(type)(limits));
-      return conflict ?? limitDefinitions[type].setting?.findConflict?.(amount, limits);
+      if (conflict) return conflict;
+      // Some types, like the limit on single plays, also depend on the user's limits of other types.
+      const { setting } = limitDefinitions[type]; // undefined if users can't set this type
+      return setting?.findConflict?.(amount, limits);
     },
   };
 }

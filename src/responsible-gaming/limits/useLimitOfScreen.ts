@@ -11,10 +11,11 @@ export function useLimitOfScreen() {
   const duration = limit.hasPeriods ? params?.duration : undefined;
   return {
     limit,
+    /** "WEEK", or undefined without a period. */
     duration,
     /** "Weekly", or empty without a period. */
-    period: duration ? LIMIT_DURATION[duration] : "",
+    periodName: duration ? LIMIT_DURATION[duration] : "",
     /** For requests and analytics events: `{ duration: "WEEK" }`, or empty without a period. */
-    durationField: duration ? { duration } : {},
+    durationParams: duration ? { duration } : {},
   };
 }

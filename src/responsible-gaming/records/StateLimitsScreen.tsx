@@ -29,7 +29,7 @@ const fetchStateLimits = () => morvane.get(path`/auth/user-risk-limits`, StateLi
 export const transformStateLimits = ({ jurisdiction_limits }: StateLimits) =>
   jurisdiction_limits
     .filter(({ vertical }) => vertical === Jurisdiction.FANTASY)
-    .map(({ jurisdiction, duration, type, amount, status, limit_goes_live_at: changedAt }, index) => ({
+    .map(({ jurisdiction, duration, type, amount, status, limit_goes_live_at: changeTakesEffectAt }, index) => ({
       id: `${index}+${jurisdiction}`,
       title: t("rg:state_limit_item_title", {
         jurisdiction,
@@ -39,7 +39,8 @@ export const transformStateLimits = ({ jurisdiction_limits }: StateLimits) =>
       description: [
         toLocaleCurrency(amount),
         toTitleCase(status ?? ""),
-        status === "removed" && changedAt ? formatDay(new Date(changedAt)) : "",
+        // The day on which the limit ended.
+        status === "removed" && changeTakesEffectAt ? formatDay(new Date(changeTakesEffectAt)) : "",
       ].join(" "),
     }));
 
@@ -63,6 +64,7 @@ function SupportBanner() {
       borderColor="gray5"
       message={
         <Trans i18nKey="rg:state_limits_info_box">
+          {/* The translation contains "<1><0>contact support</0></1>": tag 1 is the second child here, and tag 0 its first child. */}
           {""}
           <Text
             variant="bodySmall"
@@ -104,6 +106,7 @@ export default function StateLimitsScreen() {
             limits.map(({ id, title, description }, index) => (
               <Fragment key={id}>
                 {index > 0 ? <LineSeparator /> : null}
+                {/* A press does nothing but report the row's title. */}
                 <TouchableBox
                   minHeight={56}
                   justifyContent="center"

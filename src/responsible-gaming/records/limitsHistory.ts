@@ -1,6 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
 import { toLocaleCurrency } from "../../foundation/money/money";
-import { ExclusionsSchema, LimitsHistorySchema, limitTypes } from "../../foundation/responses/limits";
+import { LimitChangesSchema, LimitsHistorySchema, limitTypes } from "../../foundation/responses/limits";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { ageAt } from "../../foundation/rest/responseDate";
@@ -14,9 +14,12 @@ const historyPath = path`/auth/person-limits/history`;
 
 const getPersonLimitsHistory = async () => (await morvane.get(historyPath, LimitsHistorySchema)).data;
 
-/** Every change in the history with its age by the service's clock, in ms. Throws when one is unreadable. */
-export async function getExclusions() {
-  const response = await morvane.get(historyPath, ExclusionsSchema);
+/**
+ * Returns every change in the history, of limits, time-outs and exclusions, with its age by the service's clock, in ms. Throws if one is
+ * invalid.
+ */
+export async function getLimitChanges() {
+  const response = await morvane.get(historyPath, LimitChangesSchema);
   return response.data.map((item) => ({ ...item, age: ageAt(response, item.created_at) }));
 }
 
@@ -29,11 +32,13 @@ export function getLimitHistoryTranslation({ limit_type, duration }: LimitHistor
   if (limit_type === "SELF_EXCLUDE") return t("self_exclusion:self_exclude");
   const type = limitTypes.find((known) => known === limit_type);
   const setting = type && limitDefinitions[type].setting;
-  if (!setting?.hasPeriods) return setting?.title("") ?? "";
+  if (!setting) return "";
+  if (!setting.hasPeriods) return setting.title(/* period */ "");
   const period = limitDurations.find((each) => each === duration);
   return period ? setting.title(LIMIT_DURATION[period]) : "";
 }
 
+/** Returns dollars for limits. The amount of a time-out or exclusion is a number of hours, shown without a unit. */
 export function getLimitHistoryDisplayAmount({ limit_type, amount }: LimitHistoryItem) {
   if (amount === 0) return t("common:removed");
   return limit_type === "TIME_OUT" || limit_type === "SELF_EXCLUDE" ? String(amount) : toLocaleCurrency(amount);

@@ -6,6 +6,7 @@ test.each<[limitType: string, duration: string | undefined, amount: number, line
   ["DEPOSIT", "MONTH", 0, "Monthly Deposit Limit: Removed"],
   ["SINGLE_WAGER", undefined, 20, "Max single play limit: $20"],
   ["TIME_OUT", undefined, 72, "Timeout: 72"],
+  // No screen offers this type, so it has no name.
   ["LOSE", "DAY", 5, ": $5"],
 ])("the history shows %s for the period %s, changed to %d, as: %s", (limit_type, duration, amount, line) => {
   const item = { created_at: 1, limit_type, duration, amount };
