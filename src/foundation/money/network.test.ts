@@ -110,7 +110,7 @@ async function payUntilDone(kind: Kind, log: string[]): Promise<void> {
       // The user goes on in another tab, which knows only what is stored about the payment.
       tabs[0].restart();
       tabs = [tabs[2], tabs[1], tabs[0]];
-      runningCount--;
+      runningCount--; // the payment of the closed page never ends
     }
     if (hasSignedOut) signIn(userId === "1001" ? "1002" : "1001");
     while (runningCount) await passTime();
