@@ -95,7 +95,7 @@ export function PlayerDetails({
   isSuspended = false,
   testID,
 }: Props) {
-  const hasCurrentValue = useJurisdictionStore(productFlag("enable_inplay_current_value"));
+  const isCurrentValueEnabled = useJurisdictionStore(productFlag("enable_inplay_current_value"));
   const hasProjections = !!projections?.length || (isVoided && !!selectedProjection);
   const flags = { isVoided, isSuspended };
   return (
@@ -113,7 +113,7 @@ export function PlayerDetails({
           isVoided={isVoided}
         />
       ) : null}
-      {hasCurrentValue ? <CurrentValueDetails selectedProjection={selectedProjection} {...flags} /> : null}
+      {isCurrentValueEnabled ? <CurrentValueDetails selectedProjection={selectedProjection} {...flags} /> : null}
       <EventDetails event={event} player={player} testID={testID} {...flags} />
     </Box>
   );

@@ -55,7 +55,7 @@ export function PlayerRow({
   const fetchedProjections = event && { eventId: event.id, projections: player.projections };
   const allProjections = usePlayerProjections(allPlayerPropsSelector(id, fetchedProjections));
   const openProjections = getOpenProjections(allProjections);
-  // Player records without `projections`, such as those of an entry's picks, have no default.
+  // For player records without `projections`, such as those of an entry's picks, the row doesn't choose a projection itself.
   const onlyProjection = "projections" in player && openProjections.length === 1 ? openProjections[0] : undefined;
   const shownProjection = projection ?? onlyProjection;
   const isSuspended = areAllSuspended(allProjections);

@@ -49,7 +49,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
   const { team } = player;
   const picture = usePlayerPicture(player, event.league ?? team?.league ?? player.league, team);
   const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
-  const { projection, valueGroup, swapProjection, ...toggleProps } = useShownProjection({
+  const { projection, projectionsOfSameValue, swapProjection, ...toggleProps } = useShownProjection({
     playerProjections,
     allProjections,
     statistic,
@@ -97,7 +97,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
               {...createPickHandlers({ player, event, analyticsTag }, projection, props)}
               allowedOutcomes={projection.allowedOptions}
               selection={isPicked ? pick.outcome : undefined}
-              selectedProjectionsByValue={valueGroup}
+              selectedProjectionsByValue={projectionsOfSameValue}
               swapProjection={swapProjection}
               playerProjection={{ player, projection }}
               containerWidth={props.containerWidth - 2 * (tilePaddingHorizontal + borderWidth)}

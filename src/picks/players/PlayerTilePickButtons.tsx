@@ -77,6 +77,9 @@ type Props = PickButtonProps & {
   containerWidth?: number;
 };
 
+/** Below this width, in percent of the tile, a button that disappears takes the gap with it. */
+const CLOSING_BUTTON_WIDTH = 25;
+
 /** More and Less for a player's tile. If only one can be picked, a swap button may replace the other. */
 export function PlayerTilePickButtons({
   onSelection,
@@ -95,8 +98,14 @@ export function PlayerTilePickButtons({
   // The gap closes when one of the buttons disappears.
   const gapStyle = useMemo(() => {
     const growWithButton = ({ buttonWidth }: TileButtonAnimation, maximum: number) =>
-      buttonWidth.interpolate({ inputRange: [0, 25], outputRange: [0, maximum], extrapolate: "clamp" });
-    return { width: Animated.multiply(growWithButton(moreAnimation, 1), growWithButton(lessAnimation, GAP_WIDTH)) };
+      buttonWidth.interpolate({
+        inputRange: [0, CLOSING_BUTTON_WIDTH],
+        outputRange: [0, maximum],
+        extrapolate: "clamp",
+      });
+    const shareOfGap = growWithButton(moreAnimation, 1);
+    const gapWidth = growWithButton(lessAnimation, GAP_WIDTH);
+    return { width: Animated.multiply(shareOfGap, gapWidth) };
   }, [moreAnimation, lessAnimation]);
 
   const renderButton = (outcome: Outcome, animation: TileButtonAnimation, customStyle?: ViewStyle) => {

@@ -27,6 +27,7 @@ type Props = ProjectionProps & {
 function getValues(selected: Projection, changed: Projection | undefined) {
   const { type, value: regularValue } = selected;
   const selectedValue = getLineValue(selected);
+  // The user has picked the old type, so the new value is the one for that type, too.
   if (changed) return { oldValue: selectedValue, mainValue: getLineValue({ ...changed, type }) };
   return { oldValue: checkIfDiscountedProjection(type) ? regularValue : undefined, mainValue: selectedValue };
 }

@@ -10,7 +10,7 @@ type SelectedFilters = {
   /** The key of the selected statistic. */
   playerProjectionFilter?: string;
   playerProjectionLabel?: string;
-  /** "All" selects every position. */
+  /** "All" stands for every position. Lists then leave out `filterPositionFunction`. */
   playerPositionFilter?: string;
   playerPositionDescription?: string;
 };
@@ -24,10 +24,7 @@ type PlayerFilters = SelectedFilters & {
     resetAllFilters: () => void;
     /** Whether a player has the selected statistic. */
     filterProjectionsFunction: (player: Pick<Player, "projections">) => boolean;
-    /**
-     * Whether a player has the selected position. "All" isn't treated specially: while it is selected, callers list all
-     * players without this filter.
-     */
+    /** Whether a player has the selected position. Don't call it while "All" is selected. */
     filterPositionFunction: (player: Pick<Player, "position">) => boolean;
   };
 };

@@ -14,7 +14,7 @@ export type PlayerProjections = {
  * `playerMarkets` and `eventIds` are mutated in place: copying them twenty times a second on a busy evening makes
  * scrolling stutter. So select single players from them, not the whole records.
  */
-type PlayerProps = {
+type PlayerPropsState = {
   playerMarkets: Record<string, Projection[]>;
   eventIds: Record<string, string>;
   actions: {
@@ -31,7 +31,7 @@ type PlayerProps = {
 };
 
 /** The newest projections of every player. Only `receiveProjections` and the slip's refresh write to it. */
-export const usePlayerPropsStore = create<PlayerProps>((set, get) => {
+export const usePlayerPropsStore = create<PlayerPropsState>((set, get) => {
   const changeProjections = (playerId: string, change: (projection: Projection, index: number) => Projection) => {
     const projections = get().playerMarkets[playerId];
     if (projections) get().actions.updateStorePlayerProjections(playerId, projections.map(change));

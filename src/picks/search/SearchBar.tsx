@@ -23,6 +23,7 @@ export function SearchBar() {
   const openSearch = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.SEARCH_OPEN);
     bar.current?.measureInWindow((_x, y) => {
+      // 0 means that the bar couldn't be measured. If the lobby isn't scrolled, it is right below the product switch.
       const searchBarPosition = y ? y - top - SEARCH_BAR_PADDING_TOP : PRODUCT_SWITCH_BUTTON_HEIGHT;
       navigation.navigate("SearchScreen", { searchBarPosition });
     });

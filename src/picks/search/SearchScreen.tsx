@@ -60,8 +60,11 @@ export default function SearchScreen() {
 
   const [typed, setTyped] = useState("");
   useRestoredText("search", typed, setTyped);
-  const query = useDebouncedValue(typed.trim(), DEBOUNCE_MS);
-  const searchState = useMemo(() => ({ query, isAnimating: phase !== "open" }), [query, phase]);
+  const debouncedQuery = useDebouncedValue(typed.trim(), DEBOUNCE_MS);
+  const searchState = useMemo(
+    () => ({ query: debouncedQuery, isAnimating: phase !== "open" }),
+    [debouncedQuery, phase],
+  );
   const { leagues, error, fetching, retry } = useAvailableLeagues();
 
   const input = useRef<ComponentRef<typeof TextInput>>(null);

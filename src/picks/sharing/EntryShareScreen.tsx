@@ -38,10 +38,11 @@ export default function EntryShareScreen() {
   const failure = settled?.status === "rejected" ? settled.reason : undefined;
 
   const card = useRef<ComponentRef<typeof View>>(null);
-  const [loadedPicks, setLoadedPicks] = useState(0);
+  /** One for each pick whose pictures have loaded. */
+  const [loadedPictureCount, setLoadedPictureCount] = useState(0);
   const [haveImagesTimedOut, setHaveImagesTimedOut] = useState(false);
-  const onLoadImage = useCallback(() => setLoadedPicks((count) => count + 1), []);
-  const isReady = !!shared && (haveImagesTimedOut || loadedPicks >= (shared.entry.picks?.length ?? 0));
+  const onLoadImage = useCallback(() => setLoadedPictureCount((count) => count + 1), []);
+  const isReady = !!shared && (haveImagesTimedOut || loadedPictureCount >= (shared.entry.picks?.length ?? 0));
 
   const closeScreen = () => {
     if (navigation.isFocused()) navigation.goBack();
@@ -63,11 +64,12 @@ export default function EntryShareScreen() {
   }
   const share = useEffectEvent(async () => {
     // There is no link if the state's settings turn sharing off. The screen then only shows the card.
-    if (!shared?.link) return;
+    if (!shared?.linkRequest) return;
     try {
-      const [imageUri, { shortUrl, id: linkId }] = await Promise.all([captureCard(card), shared.link]);
+      const [imageUri, { shortUrl, id: linkId }] = await Promise.all([captureCard(card), shared.linkRequest]);
       if (!navigation.isFocused()) return;
       showShareEntryModal({ link: shortUrl, imageUri, onDismiss: closeScreen });
+      // The upload takes a file on the device, which browsers don't have.
       if (!isWeb) await addPreview(linkId);
     } catch (error) {
       closeWithError(error);

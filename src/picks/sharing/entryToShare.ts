@@ -25,8 +25,8 @@ async function readEvents({ picks }: DetailedEntry): Promise<readonly EventV2[]>
 /** Fetches the entry when the screen opens. Its link is created while the pictures load, and is required for sharing. */
 export const fetchEntryToShare = oncePerScreen(async (id: string) => {
   const entry = await readEntry(id);
-  const link = isSharingOn() ? createFantasyShareLink(entry) : undefined;
+  const linkRequest = isSharingOn() ? createFantasyShareLink(entry) : undefined;
   // The screen handles a rejection later. This prevents an unhandled one until then.
-  link?.catch(() => {});
-  return { entry, events: await readEvents(entry), link };
+  linkRequest?.catch(() => {});
+  return { entry, events: await readEvents(entry), linkRequest };
 });

@@ -38,7 +38,6 @@ test("projection types have colours, special ones come first, and all are summar
   const summary = getNonRegularProjections([
     { type: "SPECIAL", nonRegularPercentage: 10 },
     { type: "FREE_PICK", nonRegularPercentage: null },
-    { type: "SPECIAL" },
     { type: "REGULAR" },
     { type: "SUPER_BOOSTED" },
   ]);
@@ -50,3 +49,6 @@ test("projection types have colours, special ones come first, and all are summar
     nonRegularProjectionTypes: new Set(["SPECIAL", "FREE_PICK", "SUPER_BOOSTED"]),
   });
 });
+
+test("a discounted projection without the field for its percentage doesn't count", () =>
+  expect(getNonRegularProjections([{ type: "SPECIAL" }]).discountedCount).toBe(0));

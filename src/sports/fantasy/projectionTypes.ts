@@ -40,7 +40,10 @@ export function getColorByProjType(type: MaybeType, increased = false): ColorNam
 
 type Classified = { type?: MaybeType; nonRegularPercentage?: number | null };
 
-/** Summarises the projections that aren't regular. Discounted ones count only with a percentage. */
+/**
+ * Summarises the projections that aren't regular. Discounted ones count only if they have the field `nonRegularPercentage`, even if it is
+ * null: records without it come from queries that don't ask for it.
+ */
 export function getNonRegularProjections(projections: readonly Classified[] | null | undefined) {
   const counted = (projections ?? []).filter(
     (projection) => !checkIfDiscountedProjection(projection.type) || "nonRegularPercentage" in projection,
@@ -52,6 +55,8 @@ export function getNonRegularProjections(projections: readonly Classified[] | nu
   const boostedCount = count(checkIfBoostedProjection);
   const edgeCount = count(checkIfEdgeProjection);
   const anchorCount = count(checkIfAnchorProjection);
+  // The service may send types that this version of the app doesn't know. They have no family.
+  const isKnownAndNotRegular = (type: ProjectionType) => !!families[type] && families[type] !== "regular";
   return {
     hasBoostedProjections: boostedCount > 0,
     hasSpecialIncreasedProjections: discounted.some(isIncreased),
@@ -59,9 +64,7 @@ export function getNonRegularProjections(projections: readonly Classified[] | nu
     hasAnchorProjections: anchorCount > 0,
     hasEdgeProjections: edgeCount > 0,
     hasDiscountedProjections: discounted.length > 0,
-    nonRegularProjectionTypes: new Set(
-      counted.flatMap(({ type }) => (type && families[type] && families[type] !== "regular" ? type : [])),
-    ),
+    nonRegularProjectionTypes: new Set(counted.flatMap(({ type }) => (type && isKnownAndNotRegular(type) ? type : []))),
     boostedCount,
     discountedCount: discounted.length,
     edgeCount,

@@ -9,7 +9,7 @@ import { useScoreBoard } from "../scoreboard/useScoreBoard";
 import { type SbkEvent, useEvent } from "../sportsbook/events";
 import { GameProviders, gamesQuery, leagues } from "./GameProviders";
 
-/** The table on an event's screen. It shows the list's data until the event has loaded. */
+/** The table on an event's screen. Until the event has loaded, `useEvent` returns it as the league's list contains it. */
 function EventBoard({ eventId }: { eventId: string }) {
   const { data: event } = useEvent(eventId);
   return <Box testID={`board-${eventId}`}>{event ? <LargeBoard event={event} /> : null}</Box>;

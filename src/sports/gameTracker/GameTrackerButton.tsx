@@ -58,7 +58,8 @@ export function useShowOneTime(storageKey: string) {
   useEffect(() => {
     let isCurrent = true;
     void read(storageKey).then((isSeen) => {
-      if (isCurrent) setShow(isSeen === null || isSeen === false);
+      // Undefined means that the storage can't be read. It would then show every time, so it doesn't show at all.
+      if (isCurrent) setShow(isSeen !== undefined && !isSeen);
     });
     return () => {
       isCurrent = false;

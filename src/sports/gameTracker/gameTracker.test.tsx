@@ -28,6 +28,7 @@ async function getConfig(details: EventDetails | undefined, name = "NBA") {
   return result.current;
 }
 
+/** The tracker's supplier covers the NBA, but not the NHL. */
 test("the game tracker's URL, for events that have one", async () => {
   setSettings(true, { BET_GENIUS_PRODUCT_NAME: "a&b" });
   expect((await getConfig(buildDetails("12345")))?.url).toMatch(/\?productName=a%26b&fixtureId=12345$/);
@@ -59,24 +60,27 @@ const renderTracker = (screenName: string) =>
   );
 
 const explanation = /event visualizer/;
+/** Each screen remembers under its own name that the user has seen the tooltip. */
+const screenWithIgnoredTooltip = "ScreenWithIgnoredTooltip";
+const screenWithPressedTracker = "ScreenWithPressedTracker";
 const waitUntilSeen = (screenName: string) => waitFor(async () => expect(await read(screenName)).toBe(true));
 
 test("the tooltip shows once, also for users who ignore it", async () => {
-  const { unmount } = await renderTracker("ignored");
+  const { unmount } = await renderTracker(screenWithIgnoredTooltip);
   await screen.findByText(explanation);
   await unmount();
-  await waitUntilSeen("ignored");
-  await renderTracker("ignored");
+  await waitUntilSeen(screenWithIgnoredTooltip);
+  await renderTracker(screenWithIgnoredTooltip);
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(screen.queryByText(explanation)).toBeNull();
 });
 
 test("opening the tracker closes the tooltip", async () => {
-  await save("pressed", false);
-  await renderTracker("pressed");
+  await save(screenWithPressedTracker, false);
+  await renderTracker(screenWithPressedTracker);
   await screen.findByText(explanation);
   await fireEvent.press(screen.getByRole("button", { name: "Game tracker" }));
   expect(openModal).toHaveBeenCalledWith({ url: "tracker" });
   await waitFor(() => expect(screen.queryByText(explanation)).toBeNull());
-  await waitUntilSeen("pressed");
+  await waitUntilSeen(screenWithPressedTracker);
 });

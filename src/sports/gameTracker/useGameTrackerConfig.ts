@@ -25,7 +25,9 @@ export function useGameTrackerConfig(
   const isEnabled = useJurisdictionStore(productFlag("game_tracker_enabled"));
   const productName = useJurisdictionStore(appSetting("ApiKeys", "BET_GENIUS_PRODUCT_NAME")) ?? "kivo";
   const fixtureId = details?.suppliers?.find(({ feed }) => feed === "BETGENIUS")?.external_id;
-  const hasFixture = !!fixtureId && !(Number(fixtureId) < 0);
+  // A negative id means that the supplier doesn't have the game. Ids that aren't numbers are valid.
+  const isNegative = Number(fixtureId) < 0;
+  const hasFixture = !!fixtureId && !isNegative;
   const hasTracker = isEnabled && hasFixture && !!league && !leaguesWithoutTracker.includes(league.name);
   const isFinished = details?.status?.toUpperCase() === "FINISHED";
 

@@ -18,9 +18,12 @@ const { populate } = useEventDetailsCache.getState().actions;
 const getStored = (id: string) => useEventDetailsCache.getState().eventDetails[id];
 const advanceTime = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
 
-/** Adds records to the store, without waiting for the next batch. */
+/** The store applies updates in batches, at most one in this time, in ms. */
+const BATCH_INTERVAL = 500;
+
+/** Adds records to the store. Lets the running batch end first, so that they are applied at once. */
 async function addRecords(...records: EventDetails[]) {
-  await advanceTime(500);
+  await advanceTime(BATCH_INTERVAL);
   await act(async () => populate(records));
 }
 
@@ -44,10 +47,11 @@ test.each<[stored: number | undefined, incoming: number | undefined, expected: "
 });
 
 test("a burst of messages, out of order and duplicated, with a late response in between, updates the store twice", async () => {
-  await advanceTime(500);
+  await advanceTime(BATCH_INTERVAL);
   const changed = jest.fn();
   const unsubscribe = useEventDetailsCache.subscribe(changed);
-  for (const number of [1, 4, 3, 3, 9, 9, 7, 2]) {
+  const sequenceNumbers = [1, 4, 3, 3, 9, 9, 7, 2];
+  for (const number of sequenceNumbers) {
     matchUpdates.handle({ id: "burst", change_type: "ScoreboardUpdate", sequence_number: number, home_score: number });
     await advanceTime(10);
   }
@@ -55,7 +59,7 @@ test("a burst of messages, out of order and duplicated, with a late response in 
     { id: "burst", sequence_number: 5, home_score: 5 },
     { id: "read", home_score: 1 },
   ]);
-  await advanceTime(420);
+  await advanceTime(BATCH_INTERVAL - 10 * sequenceNumbers.length); // the rest of the batch's time
   expect(changed).toHaveBeenCalledTimes(2);
   expect(getStored("burst")?.home_score).toBe(9);
   expect(getStored("read")?.home_score).toBe(1);
@@ -72,7 +76,7 @@ test("a message without scores is ignored, and a response without scores keeps t
   await addRecords(score);
   const pricesUpdate = { id: "priced", sequence_number: 2, status: "LIVE", change_type: "SgpUpdate" };
   matchUpdates.handle(pricesUpdate);
-  await advanceTime(500);
+  await advanceTime(BATCH_INTERVAL);
   expect(getStored("priced")).toEqual(score);
   await addRecords(pricesUpdate);
   expect(getStored("priced")).toEqual({ ...score, ...pricesUpdate });

@@ -13,7 +13,7 @@ export const formatTime = (seconds: number) => `${Math.floor(seconds / 60)}:${tw
 
 const overtimes = Array.from({ length: 10 }, (_, index) => `OVERTIME_${index + 1}`);
 
-/** The periods and breaks that have a label, by sport. */
+/** The periods and breaks whose label is shown, by sport. There are texts for more, which aren't. */
 const periods = {
   basketball: [
     "FIRST_PERIOD",
@@ -61,6 +61,13 @@ const isBasketballPeriod = (name: string) => periods.basketball.includes(name);
 const isFootballPeriod = (name: string) => periods.american_football.includes(name);
 const isHockeyPeriod = (name: string) => periods.ice_hockey.includes(name);
 
+/** Returns whether a period has a label, by the sport's key. */
+const hasLabel: Partial<Record<string, (periodName: string) => boolean>> = {
+  basketball: isBasketballPeriod,
+  american_football: isFootballPeriod,
+  ice_hockey: isHockeyPeriod,
+};
+
 /** The periods in which the game clock runs. */
 const clockedPeriods = [
   "FIRST_PERIOD",
@@ -93,11 +100,6 @@ type GameState = {
   sportSpecific?: SportSpecific;
 };
 
-const hasLabel = (sportKey: string | undefined, periodName: string) =>
-  (sportKey === "basketball" && isBasketballPeriod(periodName)) ||
-  (sportKey === "american_football" && isFootballPeriod(periodName)) ||
-  (sportKey === "ice_hockey" && isHockeyPeriod(periodName));
-
 function formatInning({ current_inning, inning_details }: SportSpecific) {
   const half = current_inning && inningHalves[inning_details?.[current_inning]?.status ?? ""];
   return half ? `${half} ${current_inning}` : "";
@@ -109,7 +111,7 @@ function formatInning({ current_inning, inning_details }: SportSpecific) {
 function formatPeriod({ event, periodName, gameClock, sportSpecific = {} }: GameState) {
   const sportKey = getSportKey(event?.sport);
   if (sportKey === "baseball") return formatInning(sportSpecific);
-  if (!periodName || !hasLabel(sportKey, periodName)) return undefined;
+  if (!sportKey || !periodName || !hasLabel[sportKey]?.(periodName)) return undefined;
   const label = textForCode(`event_time:${sportKey}.${periodName}`, { defaultValue: "" });
   const secondsLeft = clockedPeriods.includes(periodName) && gameClock?.remaining_time_in_period;
   return secondsLeft ? `${label}, ${formatTime(Number.parseInt(secondsLeft, 10))}` : label || undefined;

@@ -16,7 +16,7 @@ export const newestField = <Field extends keyof EventDetails>(
 const getLiveStatus = ({ eventDetails }: EventDetailsState, eventId: string) =>
   eventDetails[eventId]?.status?.toUpperCase();
 
-/** Returns the newest status of an event. Its own is used until the live feed has sent one. */
+/** Returns the newest status of an event, in capitals. Its own, which always is, is used until the live feed has sent one. */
 export const newestStatus = ({ id, status }: EventWithDetails, state: EventDetailsState) =>
   getLiveStatus(state, id) ?? status;
 
@@ -42,6 +42,7 @@ export const useEventWinningSide = (event: EventWithDetails) =>
     const status = newestStatus(event, state);
     if (status !== "FINISHED" || !details) return undefined;
     const { home_score: home, away_score: away } = details;
+    // Without any scores, nobody has won. A single score says nothing about the winner.
     if (home == null && away == null) return "draw";
     if (home == null || away == null) return undefined;
     if (home === away) return "draw";
@@ -51,7 +52,7 @@ export const useEventWinningSide = (event: EventWithDetails) =>
 export const useTeamScore = (event: EventWithDetails, side: "home" | "away") =>
   useLiveEventDetails((state) => newestField(event, `${side}_score`, state));
 
-/** Returns which team has the ball in American football: "HOME" or "AWAY". */
+/** Returns which team has the ball in American football: "HOME" or "AWAY". The feed may send `sport_specific` without it. */
 export const useFootballPossession = (event: EventWithDetails) =>
   useLiveEventDetails(
     (state) =>

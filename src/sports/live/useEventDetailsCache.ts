@@ -19,6 +19,7 @@ type EventDetailsCache = EventDetailsState & {
   };
 };
 
+/** A record without a number replaces only another one without, because the stored one's number then counts as lower. */
 const shouldUpdateEventDetails = (incoming: EventDetails, stored: EventDetails | undefined) =>
   !stored || (incoming.sequence_number ?? 1) > (stored.sequence_number ?? 0);
 

@@ -45,6 +45,7 @@ type Coloring = Required<Pick<Props, "teamFallbackTextColors">> &
 
 function getBackgroundColor(logos: Pair<LogoEntry>, coloring: Coloring): Pair<string> {
   if (coloring.renderMode === "shield" && coloring.shouldShowFallbackLogo) {
+    // The shields' second colours are also the backgrounds. They are the ones that a text in place of a logo has.
     const areColorsUnknown = logos.every(({ color }) => color === UNKNOWN_TEAM_COLOR);
     return areColorsUnknown ? [gray7, gray7] : coloring.teamFallbackTextColors;
   }
@@ -77,7 +78,7 @@ export function MergedLogos({
     {
       zIndex: 1,
       borderWidth: borderWidth ?? DEFAULT_BORDER_WIDTH,
-      // The default border surrounds the corners, so its radius is larger.
+      // `borderRadius` is measured inside the default border, but outside a given one.
       borderRadius: isSquare
         ? borderRadius + (borderWidth === undefined ? DEFAULT_BORDER_WIDTH : 0)
         : backdropSizes[0] / 2,

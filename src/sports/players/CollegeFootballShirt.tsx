@@ -62,8 +62,8 @@ export const CollegeFootballShirt = memo(function CollegeFootballShirt({
 
 /** How far the shadow may extend beyond the shirt. */
 const MARGIN = 40;
-const width = footballDefaultValues.width + 2 * MARGIN;
-const height = footballDefaultValues.height + 2 * MARGIN;
+const backgroundWidth = footballDefaultValues.width + 2 * MARGIN;
+const backgroundHeight = footballDefaultValues.height + 2 * MARGIN;
 
 /** Faint outlines of growing width add up to a shadow. A blur would cost too much in lists. */
 const shadow = Array.from(
@@ -72,13 +72,13 @@ const shadow = Array.from(
 ).join("");
 
 const { gray8 } = designSystem.colors;
-const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${-MARGIN} ${-MARGIN} ${width} ${height}"><g stroke="${gray8}" stroke-opacity=".045" stroke-linejoin="round" fill="none">${shadow}</g><path d="${collegeFootballBackgroundPath}" fill="${gray8}"/></svg>`;
+const backgroundDrawing = `<svg xmlns="http://www.w3.org/2000/svg" width="${backgroundWidth}" height="${backgroundHeight}" viewBox="${-MARGIN} ${-MARGIN} ${backgroundWidth} ${backgroundHeight}"><g stroke="${gray8}" stroke-opacity=".045" stroke-linejoin="round" fill="none">${shadow}</g><path d="${collegeFootballBackgroundPath}" fill="${gray8}"/></svg>`;
 
 /** A dark outline with a soft shadow. Place it behind a football shirt of the default size. */
 export const CollegeFootballShirtBackground = memo(function CollegeFootballShirtBackground() {
   return (
     <View style={styles.behind}>
-      <VectorPicture drawing={drawing} width={width} height={height} />
+      <VectorPicture drawing={backgroundDrawing} width={backgroundWidth} height={backgroundHeight} />
     </View>
   );
 });

@@ -84,5 +84,5 @@ export const TilePlayerImageCanvas = memo(function TilePlayerImageCanvas({
 
 const tileStyles = StyleSheet.create({
   canvas: { flex: 1, alignItems: "center", paddingTop: tile.photoTop, pointerEvents: "none" },
-  glow: { position: "absolute", top: 0, right: 0, width: tile.glow.x, bottom: 0 },
+  glow: { position: "absolute", top: 0, right: 0, width: tile.glowWidth, bottom: 0 },
 });

@@ -23,7 +23,7 @@ import type { PlayerPicture } from "./playerPicture";
 import { isPlayerImgPlaceholder } from "./playerPicture";
 
 type Props = PlayerPicture & {
-  /** Called when the card's pictures have loaded, unless the photo was cached. */
+  /** Called when the card's pictures have loaded, unless the photo was cached or is missing. */
   onLoadImage?: () => void;
   imageVariant?: SizeVariant;
   style?: StyleProp<ViewStyle>;
@@ -36,11 +36,11 @@ type Props = PlayerPicture & {
 const PART_COUNT = 2;
 
 /**
- * Calls `onLoaded` once both parts of a card have loaded. Texts and numbers count as loaded from the beginning. Returns a
- * function to call for each picture that has loaded.
+ * Calls `onLoaded` once both parts of a card have loaded. Returns a function to call for each picture that has loaded. A part that is a
+ * text or a number has loaded from the start.
  */
-function useLoadedParts(textParts: (string | number | null | undefined)[], onLoaded?: () => void) {
-  const loadedCount = useRef(textParts.filter(Boolean).length);
+function useLoadedParts(isLoadedFromStart: [player: boolean, team: boolean], onLoaded?: () => void) {
+  const loadedCount = useRef(isLoadedFromStart.filter(Boolean).length);
   useEffect(() => {
     if (loadedCount.current === PART_COUNT) onLoaded?.();
   }, [onLoaded]);
@@ -66,11 +66,11 @@ export function PlayerProfileImage({
   league,
 }: Props) {
   const [failedUrl, setFailedUrl] = useState<Props["playerImageUrl"]>();
-  const onPartLoaded = useLoadedParts([playerNumber, arcText], onLoadImage);
+  const hasNumber = typeof playerNumber === "number";
+  const onPartLoaded = useLoadedParts([!!playerNumber, !!arcText], onLoadImage);
   const onPhotoFailed = useCallback(() => setFailedUrl(playerImageUrl), [playerImageUrl]);
   const oswald = useOswald();
 
-  const hasNumber = typeof playerNumber === "number";
   const isPhotoMissing = isPlayerImgPlaceholder(playerImageUrl) || failedUrl === playerImageUrl;
   const size = customSize ?? sizes[imageVariant];
   const logoSize = teamLogoSizes[imageVariant];

@@ -28,6 +28,7 @@ export const arcTextFontStyle: Measure<Font> = {
   "extra-large": { fontSize: 12, lineHeight: 18 },
 };
 
+/** The number fills the smaller cards. On the largest one it stands on a shirt, and so is smaller. */
 export const playerNumberFontStyle: Measure<Font> = {
   small: { fontSize: 24, lineHeight: 28 },
   big: { fontSize: 28, lineHeight: 31.5 },
@@ -56,11 +57,15 @@ export const glowCircles: Measure<SoftCircle> = {
   "extra-large": { x: 36, y: 86, radius: 32, blur: 30 },
 };
 
+/** The width of a tile's glow from its centre to where the blur becomes invisible. */
+const TILE_GLOW_WIDTH = 103;
+
 /** For tiles in a grid, measured from the tile's upper edge. */
 export const tile = {
   photoSize: 72,
   photoTop: 18,
   photo: { x: 36, y: 16, radius: 40, blur: 8 },
-  /** In a box as wide as the glow. */
-  glow: { x: 103, y: 0, radius: 53, blur: 20 },
+  glowWidth: TILE_GLOW_WIDTH,
+  /** A quarter of the circle is visible: its centre is the tile's upper right corner. */
+  glow: { x: TILE_GLOW_WIDTH, y: 0, radius: 53, blur: 20 },
 };

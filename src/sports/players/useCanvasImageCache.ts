@@ -16,11 +16,7 @@ const TIMEOUT = 30_000;
 /** The URL that each photo was last loaded from, by its original URL: that of the scaled copy, or the same. */
 const sources = new Map<string, string>();
 
-function getCachedSource(url: Props["url"]) {
-  if (!url) return;
-  if (sources.size > MAX_PHOTOS) sources.clear();
-  return sources.get(url);
-}
+const getCachedSource = (url: Props["url"]) => (url ? sources.get(url) : undefined);
 
 async function loadWithTimeout(source: string) {
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -39,6 +35,7 @@ async function load(url: string) {
   for (const source of [addResizeParamToURL(url), url]) {
     try {
       await loadWithTimeout(source);
+      if (sources.size > MAX_PHOTOS) sources.clear();
       sources.set(url, source);
       return source;
     } catch (error) {

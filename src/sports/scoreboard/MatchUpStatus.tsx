@@ -5,7 +5,7 @@ import { Picture } from "../../design/primitives/Picture";
 import { Text } from "../../design/primitives/Text";
 import type { Theme, ThemeColor } from "../../design/tokens/theme";
 import { useTranslation } from "../../foundation/texts/texts";
-import type { ColumnSpaces } from "./gridVariants";
+import type { MatchUpSpaces } from "./gridVariants";
 
 export type MatchUp = {
   /** URLs of the teams' logos. Without one, only the team's code is shown. */
@@ -23,7 +23,7 @@ type Props = MatchUp & {
   innerPadding: keyof Theme["spacing"];
   logoWidth: number;
   logoHeight: number;
-  sizedBoxDimensions: ColumnSpaces;
+  sizedBoxDimensions: MatchUpSpaces;
   textColor?: ThemeColor;
 };
 
@@ -53,16 +53,19 @@ export function MatchUpStatus({
   matchDetails,
   maxMatchupWidth,
   innerPadding,
-  sizedBoxDimensions: { top, middle, bottom },
+  sizedBoxDimensions: { aboveAwayTeam, betweenTeams, belowHomeTeam },
   textColor = "gray3",
-  ...team
+  fontSize,
+  logoWidth,
+  logoHeight,
 }: Props) {
   const { t } = useTranslation();
+  const teamProps = { fontSize, logoWidth, logoHeight };
   return (
-    <Box paddingRight={innerPadding} maxWidth={maxMatchupWidth} style={{ paddingBottom: bottom }}>
+    <Box paddingRight={innerPadding} maxWidth={maxMatchupWidth} style={{ paddingBottom: belowHomeTeam }}>
       <Text
         variant="labelMedium"
-        fontSize={team.fontSize}
+        fontSize={fontSize}
         fontWeight="400"
         color={textColor}
         numberOfLines={1}
@@ -70,8 +73,8 @@ export function MatchUpStatus({
       >
         {matchDetails || t("box_score")}
       </Text>
-      <TeamRow {...team} icon={awayTeamIcon} shortCode={awayTeamShortCode} marginTop={top} />
-      <TeamRow {...team} icon={homeTeamIcon} shortCode={homeTeamShortCode} marginTop={middle} />
+      <TeamRow {...teamProps} icon={awayTeamIcon} shortCode={awayTeamShortCode} marginTop={aboveAwayTeam} />
+      <TeamRow {...teamProps} icon={homeTeamIcon} shortCode={homeTeamShortCode} marginTop={betweenTeams} />
     </Box>
   );
 }

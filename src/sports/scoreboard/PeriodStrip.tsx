@@ -5,7 +5,7 @@ import { Text } from "../../design/primitives/Text";
 import { SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
 import type { ThemeColor } from "../../design/tokens/theme";
 import { showScrollIndicator } from "../../device/platform/platform";
-import { type ColumnSpaces, type EdgeBar, gridVariants } from "./gridVariants";
+import { gridVariants, type PeriodSpaces, type ScrollMark } from "./gridVariants";
 import type { ScoreColumn } from "./scoreboard";
 
 type ColumnProps = {
@@ -17,7 +17,7 @@ type ColumnProps = {
   minWidth?: number;
   fontSize: number;
   fontWeight: TextStyle["fontWeight"];
-  sizedBoxDimensions: ColumnSpaces;
+  sizedBoxDimensions: PeriodSpaces;
   textColor?: ThemeColor;
 };
 
@@ -30,7 +30,7 @@ export const PeriodColumn = memo(function PeriodColumn({
   minWidth = 16,
   fontSize,
   fontWeight,
-  sizedBoxDimensions: { top, middle, bottom },
+  sizedBoxDimensions: { aboveLabel, belowLabel, betweenScores },
   textColor = "gray3",
 }: ColumnProps) {
   const text = { variant: "labelMedium", fontSize, fontWeight } as const;
@@ -39,13 +39,13 @@ export const PeriodColumn = memo(function PeriodColumn({
   const marginLeft = /OT|SO/.test(periodLabel) ? 8 : 0;
   return (
     <View aria-hidden style={{ alignItems: "flex-end", minWidth, marginLeft }}>
-      <Text {...text} color={highlighted ? "gray1" : textColor} style={{ marginTop: top }}>
+      <Text {...text} color={highlighted ? "gray1" : textColor} style={{ marginTop: aboveLabel }}>
         {periodLabel}
       </Text>
-      <Text {...text} color={scoreColor} style={{ marginTop: middle }}>
+      <Text {...text} color={scoreColor} style={{ marginTop: belowLabel }}>
         {awayScore ?? "-"}
       </Text>
-      <Text {...text} color={scoreColor} style={{ marginTop: bottom }}>
+      <Text {...text} color={scoreColor} style={{ marginTop: betweenScores }}>
         {homeScore ?? "-"}
       </Text>
     </View>
@@ -56,7 +56,7 @@ export const PeriodColumn = memo(function PeriodColumn({
 const COLUMN_STEP = 24;
 
 /** Marks an edge of the strip that hides more periods. Takes the same room when it is invisible. */
-export const Seperator = ({ show, styles }: { show: boolean; styles: EdgeBar }) => (
+export const Seperator = ({ show, styles }: { show: boolean; styles: ScrollMark }) => (
   <Box
     width={SEPARATOR_HEIGHT}
     height={styles.height}
@@ -75,7 +75,7 @@ type Props = {
 
 /** The periods side by side. If they don't fit, they scroll, and a bar marks each edge that hides some. */
 export const PeriodStrip = memo(function PeriodStrip({ breakdown, activePeriodIndex = -1, variant, textColor }: Props) {
-  const { fontSize, columnWidth, periodSpaces, stripWidth, edgeBar } = gridVariants[variant];
+  const { fontSize, columnWidth, periodSpaces, minStripWidth, scrollMark } = gridVariants[variant];
   const scroller = useRef<ScrollViewInstance>(null);
   const scrollState = useRef({ offset: 0, visibleWidth: 0, contentWidth: 0 });
   const [hidesBefore, setHidesBefore] = useState(false);
@@ -107,9 +107,9 @@ export const PeriodStrip = memo(function PeriodStrip({ breakdown, activePeriodIn
 
   return (
     <>
-      <Seperator show={hidesBefore} styles={edgeBar} />
+      <Seperator show={hidesBefore} styles={scrollMark} />
       <Box flex={1} />
-      <Box overflow="hidden" flexShrink={10} minWidth={stripWidth}>
+      <Box overflow="hidden" flexShrink={10} minWidth={minStripWidth}>
         <ScrollView
           ref={scroller}
           horizontal
@@ -136,7 +136,7 @@ export const PeriodStrip = memo(function PeriodStrip({ breakdown, activePeriodIn
           ))}
         </ScrollView>
       </Box>
-      <Seperator show={hidesAfter} styles={edgeBar} />
+      <Seperator show={hidesAfter} styles={scrollMark} />
     </>
   );
 });

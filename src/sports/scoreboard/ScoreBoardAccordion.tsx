@@ -43,6 +43,7 @@ const expandAnimation = {
   update: { type: easeInEaseOut, property: scaleXY, duration: 300, delay: 50 },
 };
 
+/** Returns the new state unchanged, because `Accordion` sets what `onToggle` returns. */
 function reportToggle(isExpanded: boolean) {
   KivoAnalytics.trackProductEvent(isExpanded ? AnalyticsEvent.SCOREBOARD_EXPAND : AnalyticsEvent.SCOREBOARD_COLLAPSE);
   return isExpanded;
@@ -55,7 +56,7 @@ type ShieldsProps = Pick<Props, "awayTeamIcon" | "homeTeamIcon" | "awayTeamColor
   shouldShowFallbackLogo: boolean;
 };
 
-/** A separate component, so that a new score doesn't rerender it. */
+/** A separate component, so that a new score doesn't rerender it. Takes the text colours one by one: `memo` would see a new array each time. */
 const TeamShields = memo(function TeamShields(props: ShieldsProps) {
   const { awayTextColor, homeTextColor } = props;
   return (

@@ -38,7 +38,7 @@ export function ScoreBoardGrid({
 }: ScoreBoardGridProps) {
   const [rowWidth, setRowWidth] = useState(0);
   const [totalsWidth, setTotalsWidth] = useState(0);
-  const { fontSize, innerPadding, outerPadding, logoSize, periodSpaces, matchUpSpaces, stripWidth } =
+  const { fontSize, innerPadding, outerPadding, logoSize, periodSpaces, matchUpSpaces, minStripWidth } =
     gridVariants[variant];
   // The default grey is unreadable on the darkest background.
   const textColor = backgroundColor === "gray8" ? "gray2" : undefined;
@@ -58,7 +58,7 @@ export function ScoreBoardGrid({
       </ScreenReaderText>
       <MatchUpStatus
         {...matchUp}
-        maxMatchupWidth={rowWidth ? rowWidth - totalsWidth - 2 * outerPadding - stripWidth : undefined}
+        maxMatchupWidth={rowWidth ? rowWidth - totalsWidth - 2 * outerPadding - minStripWidth : undefined}
         fontSize={fontSize}
         innerPadding={innerPadding}
         logoWidth={logoSize}

@@ -19,7 +19,7 @@ const scoreOf = (team: Teams["away_team"], score?: number) =>
 export const formatEventScores = ({ away_team, home_team, event_details }: Scored) =>
   `${scoreOf(away_team, event_details?.away_score)} @ ${scoreOf(home_team, event_details?.home_score)}`;
 
-/** Returns "DEN 112 @ LAL 105 • Final", or the start time. */
+/** Returns "DEN 112 @ LAL 105 • Final", or the start time. A status with "OVERTIME" means that the game has ended that way. */
 export function getEventTitle({ status = "", start_time, ...event }: Titled) {
   if (status === "LIVE") return formatEventScores(event);
   if (status === "FINISHED") return `${formatEventScores(event)} • Final`;

@@ -3,10 +3,14 @@ import type { Theme, ThemeColor } from "../../design/tokens/theme";
 
 type Spacing = keyof Theme["spacing"];
 
-/** The vertical gaps in a column. */
-export type ColumnSpaces = { top: number; middle: number; bottom: number };
+/** The vertical gaps in a period's column. */
+export type PeriodSpaces = { aboveLabel: number; belowLabel: number; betweenScores: number };
 
-export type EdgeBar = { height: DimensionValue; marginTop: Spacing; color: ThemeColor };
+/** The vertical gaps in the column with the teams. */
+export type MatchUpSpaces = { aboveAwayTeam: number; betweenTeams: number; belowHomeTeam: number };
+
+/** The bar at an edge of the periods that shows that there are more to scroll to. */
+export type ScrollMark = { height: DimensionValue; marginTop: Spacing; color: ThemeColor };
 
 type GridVariant = {
   fontSize: number;
@@ -14,12 +18,11 @@ type GridVariant = {
   outerPadding: number;
   columnWidth: number;
   logoSize: number;
-  /** Above the label, below it, and between the scores. */
-  periodSpaces: ColumnSpaces;
-  /** Above the away team, between the teams, and below the home team. */
-  matchUpSpaces: ColumnSpaces;
-  stripWidth: number;
-  edgeBar: EdgeBar;
+  periodSpaces: PeriodSpaces;
+  matchUpSpaces: MatchUpSpaces;
+  /** The width that the periods keep beside long team names. If they need more, they scroll. */
+  minStripWidth: number;
+  scrollMark: ScrollMark;
 };
 
 /** The sizes of the table in a card ("small") and on its own ("large"). */
@@ -30,10 +33,10 @@ export const gridVariants: Record<"small" | "large", GridVariant> = {
     outerPadding: 12,
     columnWidth: 16,
     logoSize: 16,
-    periodSpaces: { top: 2, middle: 8, bottom: 8 },
-    matchUpSpaces: { top: 8, middle: 8, bottom: 2 },
-    stripWidth: 52,
-    edgeBar: { height: "94.5%", marginTop: "s2", color: "gray5" },
+    periodSpaces: { aboveLabel: 2, belowLabel: 8, betweenScores: 8 },
+    matchUpSpaces: { aboveAwayTeam: 8, betweenTeams: 8, belowHomeTeam: 2 },
+    minStripWidth: 52,
+    scrollMark: { height: "94.5%", marginTop: "s2", color: "gray5" },
   },
   large: {
     fontSize: 13,
@@ -41,9 +44,9 @@ export const gridVariants: Record<"small" | "large", GridVariant> = {
     outerPadding: 16,
     columnWidth: 18,
     logoSize: 20,
-    periodSpaces: { top: 2, middle: 10, bottom: 10 },
-    matchUpSpaces: { top: 8, middle: 6, bottom: 0 },
-    stripWidth: 56,
-    edgeBar: { height: "100%", marginTop: "s0", color: "divider" },
+    periodSpaces: { aboveLabel: 2, belowLabel: 10, betweenScores: 10 },
+    matchUpSpaces: { aboveAwayTeam: 8, betweenTeams: 6, belowHomeTeam: 0 },
+    minStripWidth: 56,
+    scrollMark: { height: "100%", marginTop: "s0", color: "divider" },
   },
 };

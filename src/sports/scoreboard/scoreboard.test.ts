@@ -21,39 +21,39 @@ function detailsOf(scores: string, period_name: string): EventDetails {
   return { period_scores, period_name, away_score: total("away_score"), home_score: total("home_score") };
 }
 
-/** "1 20-25" -> "FIRST_PERIOD 20-25", as the feed names periods in basketball and ice hockey. */
+/** "P1 20-25" -> "FIRST_PERIOD 20-25", as the feed names periods in basketball and ice hockey. */
 const withPeriodNames = (scores: string) =>
-  scores.replace(/\b[1-4] /g, (number) => `${["FIRST", "SECOND", "THIRD", "FOURTH"][Number(number) - 1]}_PERIOD `);
-/** "1 7-7" -> "PERIOD_1 7-7" */
-const withFootballPeriodNames = (scores: string) => scores.replace(/\b([1-4]) /g, "PERIOD_$1 ");
+  scores.replace(/P([1-4])/g, (_, number) => `${["FIRST", "SECOND", "THIRD", "FOURTH"][number - 1]}_PERIOD`);
+/** "P1 7-7" -> "PERIOD_1 7-7" */
+const withFootballPeriodNames = (scores: string) => scores.replace(/P([1-4])/g, "PERIOD_$1");
 
-const nbaQuarters = "1 25-20, 2 25-30, 3 25-25, 4 25-25";
-const nhlPeriods = "1 1-1, 2 0-1, 3 1-0";
-const nflTiedGame = "1 7-7, 2 3-3, 3 7-0, 4 0-7, OVERTIME_1 3-3";
+const nbaQuarters = "P1 25-20, P2 25-30, P3 25-25, P4 25-25";
+const nhlPeriods = "P1 1-1, P2 0-1, P3 1-0";
+const nflTiedGame = "P1 7-7, P2 3-3, P3 7-0, P4 0-7, OVERTIME_1 3-3";
 
 test.each<[game: string, sport: string, league: string, details: EventDetails, columns: string]>([
   [
     "second quarter",
     "Basketball",
     "NBA",
-    detailsOf(withPeriodNames("1 20-25, 2 10-8"), "SECOND_PERIOD"),
+    detailsOf(withPeriodNames("P1 20-25, P2 10-8"), "SECOND_PERIOD"),
     "1:20-25, 2:10-8, 3:-, 4:-",
   ],
   [
     "half-time",
     "Basketball",
     "NBA",
-    detailsOf(withPeriodNames("1 20-25, 2 10-8"), "HALF_TIME"),
+    detailsOf(withPeriodNames("P1 20-25, P2 10-8"), "HALF_TIME"),
     "1:20-25, 2:10-8, 3:-, 4:-",
   ],
   [
     "quarters listed in advance",
     "Basketball",
     "NBA",
-    detailsOf(withPeriodNames("1 20-25, 2 10-8, 3 0-0, 4 0-0"), "SECOND_PERIOD"),
+    detailsOf(withPeriodNames("P1 20-25, P2 10-8, P3 0-0, P4 0-0"), "SECOND_PERIOD"),
     "1:20-25, 2:10-8, 3:-, 4:-",
   ],
-  ["college halves", "Basketball", "NCAA", detailsOf(withPeriodNames("1 40-38"), "FIRST_PERIOD"), "1:40-38, 2:-"],
+  ["college halves", "Basketball", "NCAA", detailsOf(withPeriodNames("P1 40-38"), "FIRST_PERIOD"), "1:40-38, 2:-"],
   [
     "a game after two overtimes",
     "Basketball",
@@ -108,7 +108,7 @@ test.each<[game: string, sport: string, league: string, details: EventDetails, c
     "first intermission",
     "Ice Hockey",
     "NHL",
-    detailsOf(withPeriodNames("1 1-1, 2 0-0"), "BEFORE_SECOND_PERIOD"),
+    detailsOf(withPeriodNames("P1 1-1, P2 0-0"), "BEFORE_SECOND_PERIOD"),
     "1:1-1, 2:-, 3:-",
   ],
 
@@ -130,7 +130,7 @@ test.each<[game: string, sport: string, league: string, details: EventDetails, c
     "half-time, which has no column",
     "American Football",
     "NFL",
-    detailsOf(withFootballPeriodNames("1 7-7, 2 3-3"), "AT_HALF_TIME"),
+    detailsOf(withFootballPeriodNames("P1 7-7, P2 3-3"), "AT_HALF_TIME"),
     "1:7-7, 2:3-3, 3:-, 4:-",
   ],
 
@@ -162,7 +162,7 @@ test.each([
 });
 
 test("the totals, and the column of the current period", () => {
-  const details = detailsOf(withPeriodNames("1 20-25, 2 10-8"), "SECOND_PERIOD");
+  const details = detailsOf(withPeriodNames("P1 20-25, P2 10-8"), "SECOND_PERIOD");
   expect(formatColumns(getFinalScoreColumns(details, "Basketball"))).toBe("T:30-33");
   expect(formatColumns(getFinalScoreColumns(innings(3, 3), "Baseball"))).toBe("R:3-0, H:0-0");
   const hits = { ...innings(3, 3), sport_specific: { match_hits: { team_a: 6, team_b: 4 } } };

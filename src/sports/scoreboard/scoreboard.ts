@@ -39,7 +39,7 @@ const regularPeriods: Record<string, string[]> = {
 const getBreakdownPeriods = (sport: string, league?: string) =>
   sport === BASKETBALL && league === "NCAA" ? quarters.slice(0, 2) : (regularPeriods[sport] ?? []);
 
-/** The breaks of a game, each with the index of the column before it. */
+/** The breaks of a game, each with the index of the column before it. In basketball, these are the breaks between quarters. */
 const columnsBeforeBreaks: Record<string, Record<string, number>> = {
   [AMERICAN_FOOTBALL]: { HALF_TIME: 1 },
   [BASKETBALL]: { BEFORE_SECOND_PERIOD: 0, HALF_TIME: 1, BEFORE_FOURTH_PERIOD: 2, BEFORE_OVERTIME: 3 },
@@ -98,9 +98,9 @@ function labelPeriodsAndFilterOvertime(columns: ScoreColumn[], sport: string, ac
     if (!label) continue;
     shown.push({ ...column, label });
     // A game of American football can end tied, after a single overtime.
-    const endedTied = sport === AMERICAN_FOOTBALL && isTied && !isInPlay;
-    const hasNextOvertime = isInPlay ? activeIndex > index : awayTotal === homeTotal;
-    if (endedTied || !hasNextOvertime) break;
+    const canHaveNextOvertime = sport !== AMERICAN_FOOTBALL || !isTied;
+    const isNextOvertimePlayed = isInPlay ? activeIndex > index : awayTotal === homeTotal && canHaveNextOvertime;
+    if (!isNextOvertimePlayed) break;
   }
   return shown;
 }
@@ -123,6 +123,7 @@ function mapGridAndFillEmptyColumns(
     return { ...grid[index], ...(isUpcoming && { awayScore: undefined, homeScore: undefined }) };
   });
   const others = grid.filter(({ periodNumber = "" }) => !periods.includes(periodNumber));
+  // Once an overtime is played, `grid` has all regular periods. So `activeIndex` is right for these columns, too.
   return labelPeriodsAndFilterOvertime([...regular, ...others], sport, activeIndex, isTied);
 }
 

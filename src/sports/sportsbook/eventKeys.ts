@@ -24,7 +24,7 @@ export const featuredLeagueKeys = {
 export const leagueKeys = {
   all: ["league"],
   getLeague: (leagueId: string) => ["league", { leagueId }],
-  marketCategories: (markets: LeagueMarkets) => ["league", "market-categories", markets],
+  marketCategories: (markets: LeagueMarkets) => ["league", "market-categories", { ...markets }],
 };
 
 /** The query keys of ready-made bets. */

@@ -21,7 +21,7 @@ test("requests use the right URLs and update the cached event details", async ()
   );
   await getEvent("1");
   await getEvent("12");
-  expect(getEventRequests()).toEqual(["/events/1?test=true", "/events/12"]);
+  expect(getEventRequests()).toEqual(["/events/1?test=true", "/events/12"]); // "1" is the service's own test event.
   expect(useEventDetailsCache.getState().eventDetails["1"]).toEqual({ id: "1", status: "LIVE", home_score: 3 });
 
   const getListRequests = mockService([]);
@@ -46,5 +46,6 @@ test.each([
   const shown: unknown[] = [];
   await renderHook(() => shown.push(useEvent("8").data), { wrapper: RestQueryClientProvider });
   await waitFor(() => expect(shown.at(-1)).toEqual(finished));
+  // A list's categories are incomplete, so they aren't shown.
   expect(shown[0]).toEqual({ ...listed, market_categories: [] });
 });

@@ -128,11 +128,11 @@ const TITLE_BAR_LEAD = 20;
 
 type Props = PlayerCardData & {
   /** Receives the scroll offset at which the bar with the player's name appears. */
-  onHeaderLayout: (height: number) => void;
+  onTitleOffsetChange: (offset: number) => void;
   close: () => void;
 };
 
-export function Content({ onHeaderLayout, close, ...card }: Props) {
+export function Content({ onTitleOffsetChange, close, ...card }: Props) {
   const { event, player } = card;
   const picture = usePlayerPicture(player, event.league, player.team);
   const projections = useCardProjections(card);
@@ -146,7 +146,7 @@ export function Content({ onHeaderLayout, close, ...card }: Props) {
         alignItems="center"
         rowGap="s8"
         paddingBottom="s16"
-        onLayout={({ nativeEvent }) => onHeaderLayout(nativeEvent.layout.height - TITLE_BAR_LEAD)}
+        onLayout={({ nativeEvent }) => onTitleOffsetChange(nativeEvent.layout.height - TITLE_BAR_LEAD)}
       >
         <PlayerProfileImage {...picture} imageVariant="big" bgColor="gray5" />
         <Box alignItems="center">

@@ -66,7 +66,7 @@ export function Header({ player, scrollOffset, scrollableHeaderHeight, close }: 
   const { t } = useTranslation("common");
   const isSignedIn = !useSource(user, ({ guest }) => guest);
   const lobbyItems = useJurisdictionStore(lobbyItemsSelector);
-  const hasFavorites =
+  const canHaveFavorites =
     isSignedIn && !!findEnabledLobbyComponentByOrderingKey(lobbyItems, LobbyComponent.FavoritesPlayers);
   const titleStyle = useAnimatedStyle(() => {
     const headerHeight = scrollableHeaderHeight.get();
@@ -89,7 +89,7 @@ export function Header({ player, scrollOffset, scrollableHeaderHeight, close }: 
         {/* As wide as the button, so that the name is centred. */}
         <View style={styles.spacer} />
       </Animated.View>
-      {hasFavorites ? <FavoriteStar playerId={player.id} /> : null}
+      {canHaveFavorites ? <FavoriteStar playerId={player.id} /> : null}
     </>
   );
 }

@@ -6,6 +6,7 @@ import type { PlayerCardData } from "../../events/playerDetails";
 import { Content } from "./Content";
 import { Header } from "./Header";
 
+/** The content begins with the player's picture and name. Once these have scrolled away, the sticky header shows the name. */
 export default function PlayerCardModal({ modalRef, params }: SheetProps<PlayerCardData>) {
   const { bottom } = useSafeAreaInsets();
   const scrollOffset = useSharedValue(0);
@@ -34,7 +35,7 @@ export default function PlayerCardModal({ modalRef, params }: SheetProps<PlayerC
       <Content
         key={`${params.event.id}-${params.player.id}`}
         {...params}
-        onHeaderLayout={(height) => scrollableHeaderHeight.set(height)}
+        onTitleOffsetChange={(offset) => scrollableHeaderHeight.set(offset)}
         close={close}
       />
     </ScrollableModal>

@@ -66,15 +66,16 @@ type Props = ProjectionProps &
   Pick<PlayerProjection, "player"> &
   Pick<PickButtonProps, "selection" | "onSelection" | "onRemove"> & {
     disabled: boolean;
-    /** Explains the league's scoring. Its button is beside fantasy points. */
+    /** Explains the league's scoring. Its button is beside fantasy points, until the row shows their current value. */
     showScoring: () => void;
   };
 
 export function ProjectionRow({ player, projection, disabled, showScoring, ...selectionProps }: Props) {
   const { t } = useTranslation("pickem_leagues");
-  const hasCurrentValue = useJurisdictionStore(productFlag("enable_inplay_current_value"));
+  const isCurrentValueEnabled = useJurisdictionStore(productFlag("enable_inplay_current_value"));
   const { key, type, label, currentValue, allowedOptions, marketStatus } = projection;
-  const shownValue = hasCurrentValue && currentValue ? currentValue : undefined;
+  // A value of 0 isn't shown.
+  const shownValue = isCurrentValueEnabled && currentValue ? currentValue : undefined;
   return (
     <Row
       alignItems="center"

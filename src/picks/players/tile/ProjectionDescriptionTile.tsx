@@ -49,7 +49,7 @@ export function ProjectionDescriptionTile({
   hasNextProjection,
   hasPreviousProjection,
 }: Props) {
-  const { type, value, label, nonRegularPercentage } = selectedProjection;
+  const { type, value: regularValue, label, nonRegularPercentage } = selectedProjection;
   return (
     <Box alignItems="center">
       {isSuspended ? (
@@ -61,7 +61,7 @@ export function ProjectionDescriptionTile({
           <Arrow direction="prev" isShown={hasPreviousProjection} onToggle={handleToggleProjection} />
           {type === ProjectionType.Special ? (
             <Text aria-hidden color="gray2" textDecorationLine="line-through">
-              {value}
+              {regularValue}
             </Text>
           ) : null}
           <AnimatedNumber

@@ -50,7 +50,12 @@ test.each<{ title: string; open: Projection[]; section: ProjectionType; shownTyp
     section: "SPECIAL",
     shownType: "SPECIAL",
   },
-  { title: "stays in the grid while the statistic is suspended", open: [], section: "SPECIAL", shownType: "SPECIAL" },
+  {
+    title: "still shows its projection while the statistic is suspended",
+    open: [],
+    section: "SPECIAL",
+    shownType: "SPECIAL",
+  },
 ])("a tile $title", async ({ open, section, shownType }) => {
   const { result } = await renderTile(open, section);
   expect(result.current.projection?.type).toBe(shownType);

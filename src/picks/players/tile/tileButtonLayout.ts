@@ -7,6 +7,7 @@ export const GAP_WIDTH = 8;
 
 /** Returns the widths that a button can have, in percent of the tile, without the gap between the buttons. */
 function getButtonWidths(containerWidth: number | undefined) {
+  // Rough values until the tile's width is known.
   if (!containerWidth) return { half: 50, oneThird: 30, twoThirds: 70 };
   const widthWithoutGap = ((containerWidth - GAP_WIDTH) / containerWidth) * 100;
   return { half: widthWithoutGap / 2, oneThird: widthWithoutGap / 3, twoThirds: (widthWithoutGap * 2) / 3 };

@@ -7,8 +7,8 @@ import type { ValueGroup } from "../PlayerTilePickButtons";
 const getValue = ({ value, nonRegularValue }: Projection) => nonRegularValue || value || 0;
 
 /**
- * Groups a statistic's projections by value, in ascending order. The section of special projections contains only
- * those.
+ * Groups a statistic's projections by value, in ascending order. Tiles in the section of special projections show only those, and all
+ * other tiles every type.
  */
 function groupByValue(projections: readonly Projection[], statistic: string | undefined, section: ProjectionType) {
   const isInSection = ({ type }: Projection) => section !== ProjectionType.Special || type === section;
@@ -57,7 +57,7 @@ export function useShownProjection({ playerProjections, allProjections, statisti
   const group = groups[groupIndex];
   return {
     projection: group?.projections[selected.projectionIndex] ?? group?.projections[0],
-    valueGroup: group,
+    projectionsOfSameValue: group,
     hasNextProjection: groupIndex < groups.length - 1,
     hasPreviousProjection: groupIndex > 0,
     /** Shows the statistic's next or previous value. */

@@ -89,7 +89,7 @@ export function usePlayersSearch(query: string, league: League) {
   return { playersToDisplay, loading: fetching, error, retry };
 }
 
-/** The results in one league or, before anything is typed, its trending players. */
+/** The results in one league. Before anything is typed, these are its trending players or, if it has none, all its players. */
 export function SearchResults({ league }: { league: League }) {
   const { query, isAnimating } = useSearchContext();
   const { playersToDisplay, loading, error, retry } = usePlayersSearch(query, league);
@@ -107,6 +107,7 @@ export function SearchResults({ league }: { league: League }) {
   }, [query]);
 
   const shownPlayers = query || !trendingInLeague.length ? playersToDisplay : trendingInLeague;
+  // A long list would make the search's opening and closing animation stutter. A spinner doesn't.
   if (isAnimating && shownPlayers) return null;
   return (
     <WhenLoaded

@@ -8,7 +8,7 @@ type SearchState = {
   isAnimating: boolean;
 };
 
-/** Passes the search to its tabs. A context, because rendering their navigator would interrupt a swipe. */
+/** Passes the search to its tabs. Props would have to render the tabs' navigator again, which interrupts a swipe. */
 export const SearchContext = createContext<SearchState>({ query: "", isAnimating: true });
 
 /** Returns the search's state. The focused tab gets a new query at once, the others when React has time. */

@@ -31,9 +31,9 @@ function PickBadge({ pick, event, onLoadImage }: PickBadgeProps) {
   const { arcText } = getPlayerArcDetails(player, league, team);
   const picture = team?.icon || team?.largeIcon || leagueIcon;
   const hasNoPicture = !!status || !!arcText || !picture;
-  const onNothingToLoad = useEffectEvent(onLoadImage);
+  const countAsLoaded = useEffectEvent(onLoadImage);
   useEffect(() => {
-    if (hasNoPicture) onNothingToLoad();
+    if (hasNoPicture) countAsLoaded();
   }, [hasNoPicture]);
   if (status) return <PickMark status={status} size={24} />;
   return (

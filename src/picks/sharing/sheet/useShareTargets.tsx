@@ -57,6 +57,7 @@ export function useShareTargets({ link = "", imageUri }: { link?: string; imageU
       share: openApp("instagram"),
     },
     { name: "x", background: colors.xTwitter, icon: <XIcon />, share: openApp("twitter") },
+    // This opens Facebook's Messenger.
     { name: "facebook", background: colors.white, icon: <MessengerLogo />, share: openApp("facebook") },
   ];
 }
