@@ -405,6 +405,16 @@ test.each([
   expect(mockOpened.splice(0)).toEqual([["SubmitEntry", { outcome }]]);
 });
 
+test("an entry that is placed while the user builds the next lineup leaves that lineup's amount", async () => {
+  await reset();
+  const screen = openScreen();
+  slip().actions.replacePicks([otherPick]);
+  await waitForRequests();
+  await passSeconds(5);
+  expect(screen.outcome).toMatchObject({ status: "placed" });
+  expect(slip().plays.PERFECT.amount).toBe(amount);
+});
+
 // With "smaller amount", the service accepts half of the amount.
 test.each<[title: string, decision: string, validatedAmount: number, acceptedAmount: number]>([
   ["was accepted in part shows the winnings of that part", "smaller amount", 10, 5],

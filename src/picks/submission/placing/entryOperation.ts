@@ -17,9 +17,10 @@ const paymentStatuses: Record<State, PaymentStatus> = {
 };
 
 /** Clears the amount, so that the same entry isn't ready to be placed again. The picks stay for another entry. */
-function clearPlacedAmount({ gameMode, amount }: EntryIdentity) {
+function clearPlacedAmount(entry: EntryIdentity) {
   const { plays, actions } = useBetslipStore.getState();
-  if (plays[gameMode].amount === amount) actions.clearGameMode(gameMode);
+  const isSameStake = plays[entry.gameMode].amount === entry.amount;
+  if (isSameStake && doesSlipHold(intentOf(entry))) actions.clearGameMode(entry.gameMode);
 }
 
 export const intentOf = ({ currency, amount, gameMode, pickKeys }: EntryIdentity): PaymentIntent => [
