@@ -24,13 +24,13 @@ test("the support messenger receives the user's data, which is removed when the 
   match(await readLastCall(page), /"logIn".*"jordan@example\.com".*"NJ".*manage-user\/1001"/);
   deepEqual(errors, []);
 
-  // Wait first: an app that closes while it renews its session loses the session. Then the app starts with a blocked
-  // account, and dismissing the notice signs out.
+  // An app that closes while it renews its session loses the session.
   await page.waitForLoadState("networkidle");
   await page.goto(pageWithoutApp);
+  // The app starts again with a blocked account. Dismissing the notice signs out.
   await controlBackend("switches", { "account.session": "blocked" });
   await page.goto("/");
   await page.getByRole("button", { name: "Dismiss" }).click();
   await page.getByRole("button", { name: "Sign In" }).waitFor();
-  doesNotMatch(await readLastCall(page), /ordan|1001/);
+  doesNotMatch(await readLastCall(page), /jordan|1001/i);
 });

@@ -88,7 +88,7 @@ test("an exclusion for a year ends after a year, and one for life never ends", {
   await signIn(page);
   await page.frameLocator("iframe").getByText("You have excluded yourself from play until").waitFor();
   await controlBackend("clock", { move: 60_000 });
-  // Picks isn't available in Iowa, so the second exclusion isn't passed on to other operators.
+  // Picks isn't available in Iowa, so the second request lacks `exclude_on_idpair`, which excludes the user at other operators, too.
   await page.evaluate(() => window.phone?.set({ place: "IA", launchLink: "kivopickem://account/self-exclusion" }));
   await page.reload();
   await signIn(page);
@@ -96,7 +96,7 @@ test("an exclusion for a year ends after a year, and one for life never ends", {
   await excludeFor(page, "Lifetime", "Life time self exclusion");
   deepEqual(await readRequestedExclusions(), [
     { self_exclude_hours: 8760, self_exclude_type: "SELF_EXCLUDE", exclude_on_idpair: true },
-    { self_exclude_hours: -8760, self_exclude_type: "SELF_EXCLUDE" },
+    { self_exclude_hours: -8760, self_exclude_type: "SELF_EXCLUDE" }, // a negative number means for life
   ]);
   await controlBackend("clock", { move: 150 * year });
   await signIn(page);

@@ -120,7 +120,8 @@ const markets = record({
 const selection = record({
   id: text,
   odds: number,
-  // Only missing if the bet was cashed out before this selection was decided. An `optionalField` could always be missing.
+  // Missing only if the bet was cashed out before this selection was decided. It isn't an `optionalField`, because the back end can be
+  // told to leave those out of every response.
   result: optional(oneOf("PENDING", "WON", "LOST", "PUSHED", "CANCELLED")),
   option: record({ id: text, description: text, option_type: optionType, status }),
   market: record({

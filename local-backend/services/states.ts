@@ -57,7 +57,7 @@ const configuration: Service = {
       const document = buildStateDocument({
         ...state,
         ...(documentSwitch.value === "under maintenance" && { underMaintenance: state.products }),
-        ...(sportsbookSwitch.value !== "complete" && { sportsbook: sportsbookSwitch.value }),
+        ...(sportsbookSwitch.value !== "complete" && { reducedSportsbook: sportsbookSwitch.value }),
         ...(badBinSwitch.value !== "missing" && { badBinThreshold: badBinSwitch.value }),
         realityCheckInterval: realityCheckSwitch.value,
         flags: getFlagOverrides(),

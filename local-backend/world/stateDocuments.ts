@@ -50,7 +50,7 @@ const documentLink = (id: string, type: string) => ({ link_type: "Document", id,
 
 const productFlags = (product: ProductName, state: StateConfiguration) => {
   const acceptsAllMethods = !state.cardsOnly;
-  const hasFullSportsbook = !state.sportsbook;
+  const hasFullSportsbook = !state.reducedSportsbook;
   return {
     native_sportsbook_enabled: state.products.includes("betting"),
     guest_session_enabled: state.guestsAllowed === true,
@@ -172,13 +172,13 @@ const lobbySections: [key: string, header: string][] = [
 
 const tabs = ["Lobby", "Entries", "SBKLobby", "Bets", "PromohubStack", "InviteFriendPromo", "AccountStack"];
 
-const leagueItems = ({ sportsbook }: StateConfiguration) =>
-  (sportsbook === "empty" ? [] : leagues).map(({ id, name }, index) => ({
+const leagueItems = ({ reducedSportsbook }: StateConfiguration) =>
+  (reducedSportsbook === "empty" ? [] : leagues).map(({ id, name }, index) => ({
     id,
     label: name,
     active: true,
     order_id: index + 1,
-    featured: !sportsbook && index < 2,
+    featured: !reducedSportsbook && index < 2,
     primary_hud: name !== "NHL",
     event_display_count: 5,
     banner: { url: `{origin}/services/pictures/leagues/${name}.svg` },

@@ -23,7 +23,7 @@ export type StateConfiguration = {
   verifiesByBank?: boolean;
   bonusEngine?: 1 | 2;
   /** A reduced sportsbook: "plain" has no featured games, bets or extras, and "empty" no leagues either. */
-  sportsbook?: "plain" | "empty";
+  reducedSportsbook?: "plain" | "empty";
   /** Overrides of the document's flags. */
   flags?: Record<string, boolean>;
   /** The rate of declined payments above which cards are rejected. By default none are. */

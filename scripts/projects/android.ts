@@ -20,6 +20,7 @@ function withManifest(config: ExpoConfig) {
   return withAndroidManifest(config, (project) => {
     const { manifest } = project.modResults;
     manifest.queries = [
+      // Without the element that an earlier run has added: only that one names packages.
       ...manifest.queries.filter((query) => !query.package),
       {
         package: Object.values(otherApps).map(({ packageName }) => ({ $: { "android:name": packageName } })),

@@ -38,11 +38,12 @@ export function usePolling(subject: string | undefined, poll: Poll) {
   );
 }
 
+/** Notices identify the payments that an outcome is about. `shown` is what the user has been told about a payment. */
 type WithNotices = { notices?: readonly OutcomeNotice[] };
 
 /**
- * For a payment's message that may appear before the outcome is known. Once `find` returns the outcome, it replaces the
- * message.
+ * Returns a payment's outcome for the screen that shows it. If the outcome is unknown at first, searches for it with `find` again and
+ * again, until that returns one.
  */
 export function usePolledOutcome<Outcome extends WithNotices>(
   initialOutcome: Outcome | undefined,

@@ -3,7 +3,7 @@ import type { KeyValueStorage } from "../device/storage/types";
 import { clearUserData } from "../foundation/stores/userData";
 import { useApplicantStore } from "./applicantStore";
 
-/** The tests' storage is synchronous. This type also has the promises that phones return. */
+/** The storage with the type that it has on phones, where its functions return promises. */
 const storage: KeyValueStorage = pageStorage;
 
 test("the stored id of a scan's applicant is restored, and cleared when the user signs out", async () => {

@@ -23,13 +23,13 @@ const nextOutcome = defineRequestSwitch("wallet.deposit", [
   "declined with alternatives",
   "declined",
   "above a limit",
-  "without a code",
+  "declined without a code",
 ]);
 
 const declineCodes: Record<string, string | undefined> = {
   "declined with alternatives": "paysafe_error_3013",
   declined: "paysafe_error_3022",
-  "without a code": undefined,
+  "declined without a code": undefined,
 };
 
 /** Reads the card's brand and last digits from the provider's token: "card-token-VI-1111-x" -> "VI", "1111". */

@@ -25,7 +25,7 @@ testRequestsAndSwitches({
   },
 });
 
-test("a deposit's details show the balance right after it", async () => {
+test("a deposit's details show the balance and the rest of the weekly limit right after it", async () => {
   const hundredDollars = 10_000; // in cents
   user().limits.push({
     id: "1",

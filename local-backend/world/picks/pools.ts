@@ -19,8 +19,8 @@ export const addPoints = (entry: Entry, points: number) => {
 };
 
 /**
- * Returns one of an entry's groups, always with the same rivals. They are random and have as many decided picks as the
- * entry.
+ * Returns one of an entry's groups, which the service calls pools. The rivals' results are random, but the same at every call. Rivals
+ * have as many decided picks as the entry.
  */
 function groupOf(entry: Entry, number: number): Pool {
   const random = seededRandom(`${entry.id} pool ${number}`);

@@ -241,7 +241,8 @@ function simulateGame(league: League, periodName: string, seed: string) {
   };
   while (!isInPeriodOrOver()) playSecond();
   for (let left = between(random, 40, 280); left > 0 && isInPeriodOrOver(); left -= 1) playSecond();
-  const isWanted = game.isOver() ? periodName === league.seededPeriods.at(-1) : game.periodName() === periodName;
+  const isFinishedGameWanted = periodName === league.seededPeriods.at(-1);
+  const isWanted = game.isOver() ? isFinishedGameWanted : game.periodName() === periodName;
   return isWanted ? { game, seconds } : undefined;
 }
 

@@ -50,7 +50,7 @@ export default function AccountScreen() {
   return (
     <ScrollableScreen
       screenNavBarProps={{
-        // Only shows without the switch. The wallet is then the active product's.
+        // The product switch replaces this title. Without the switch, the wallet is always that of the active product.
         title: t("product_wallet", { product }),
         closeIconMode: isTab ? "none" : "back",
         children: showWalletSwitcher ? (

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent } from "react";
 import { backButton } from "../../device/backButton/backButton";
 
 /**
- * Lets the back button close an overlay that covers all screens. Of several open ones, it closes the one opened last. A
- * changed `level` counts as a new opening.
+ * Lets the back button close an overlay that covers all screens. Of several open ones, it closes the one opened last. Change `level`
+ * when an open overlay moves to the front: that counts as a new opening.
  */
 export function useOverlayBackHandler(close: (() => void) | undefined, level = 0) {
   const press = useEffectEvent(() => close?.());

@@ -27,7 +27,7 @@ const PREFETCH_DELAY = 4000;
 export function SheetHost({ children }: PropsWithChildren) {
   // Outside every host, the context has a default stack, which isn't rendered.
   const isInsideHost = use(SheetStackContext).isRendered;
-  const [host] = useState(() => ({}));
+  const [host] = useState(() => ({})); // an empty object, which only identifies this host
   const content = <HostContext value={host}>{children}</HostContext>;
   return isInsideHost ? content : <SheetStackProvider>{content}</SheetStackProvider>;
 }

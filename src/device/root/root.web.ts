@@ -13,7 +13,8 @@ import type { ChooseRoot } from "./types";
 const Nothing = () => null;
 
 export const chooseRoot: ChooseRoot = (App) => {
-  // A payment page in the app's own web view has returned to the app. The outer copy of the app handles that.
+  // A payment page has returned to the app's address inside the app's own web view. The app around the web view handles that, so this
+  // second copy shows nothing.
   if (isInWebView()) return Nothing;
   // These add what browsers and React Native Web lack for keyboards, links and double clicks.
   pressWithSpaceBar();

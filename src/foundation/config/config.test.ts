@@ -10,6 +10,7 @@ import { getAuthRedirectURI, getWebDomain } from "./webClient";
 jest.mock("../../device/buildInfo/buildInfo", () => ({ getBuildInfo: jest.fn() }));
 jest.mock("../../device/platform/platform", () => ({ __esModule: true, isWeb: false }));
 
+// A list holds the values for production, staging, development, GLI and the playground, in this order.
 process.env.EXPO_PUBLIC_SETTINGS = JSON.stringify({
   MORVAN_API_URL: ["https://live.test/api/v3", "https://stage.test/api/v3", "https://dev.test/api/v3"],
   FEED_URL: [
@@ -49,7 +50,7 @@ test("reading a setting before the environment is known returns production's val
   expect(ENV).toBeUndefined();
 });
 
-// The letters stand for the values of production, staging, development, GLI and the playground.
+// Each letter stands for a value. The expected text has one for each environment, in the order above.
 test.each([
   [["p"], "ppppp"],
   [["p", "s"], "pssss"],

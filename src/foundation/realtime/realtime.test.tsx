@@ -93,6 +93,7 @@ test("only the focused screen is subscribed, also after a lost connection", asyn
   await expectChannels(eventChannels);
   await publish("event:1", "match_update", "unseen");
   await publish("event:2", "match_update", "once");
+  // The new subscription repeats the latest odds, because of `rewind`.
   await waitFor(() => expect(received).toEqual(["odds: before", "event: once"]));
 
   await act(async () => navigation.goBack());

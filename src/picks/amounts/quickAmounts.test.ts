@@ -37,7 +37,14 @@ test.each<
 >([
   ["nothing is configured", [], undefined, [5, 10, 20], [5, 10, 20, 50]],
   ["the jurisdiction has three amounts", [], { 1: "10", 2: "25", 3: "100" }, [10, 25, 100], [10, 25, 100, 50]],
-  ["cents and other texts are configured", [], { 2: "12.5", 1: "none", last: "9" }, [12, 9], [12, 9, 20, 50]],
+  // Numbered keys come first, cents are cut off, and "none" is skipped.
+  [
+    "the jurisdiction's list is unsorted and has invalid amounts",
+    [],
+    { 2: "12.5", 1: "none", last: "9" },
+    [12, 9],
+    [12, 9, 20, 50],
+  ],
   ["the jurisdiction's list is empty", [], {}, [], [5, 10, 20, 50]],
   ["the user has amounts of their own", [3, 7.5, 8], { 1: "10" }, [3, 7.5, 8], [3, 7.5, 8, 50]],
 ])(

@@ -81,8 +81,8 @@ test("the response for a replaced lineup is ignored", async () => {
 
 test("validating the same lineup again doesn't cancel the first request, which may still get a response", async () => {
   slip().actions.replacePicks([aPick("a"), aPick("b")]);
-  void validateLineup(getPicksWithStake(), "sendAgain");
-  void validateLineup(getPicksWithStake(), "sendAgain");
+  void validateLineup(getPicksWithStake(), "alwaysSend");
+  void validateLineup(getPicksWithStake(), "alwaysSend");
   await flushPromises();
   expect(pendingRequests.length).toBe(2);
   await respondToValidation();

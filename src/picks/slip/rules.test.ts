@@ -73,6 +73,7 @@ const withPerfectAndDynamicLimits = (
 
 test("a validation's limits take precedence over the jurisdiction's entry rules", () => {
   const numberOfPicks = 5;
+  // The rule for Perfect play lists only regular and anchor picks.
   const before = getEntryRules(numberOfPicks, rules, noValidations);
   expect(before).toMatchObject({ maxNumberOfPicks: 6, minNumberOfPicks: 2, canMakeAdditionalPick: true });
   expect(before.canAddPickOfType("REGULAR")).toBe(true);
@@ -89,7 +90,7 @@ test("a validation's limits take precedence over the jurisdiction's entry rules"
   expect(after.canAddPickOfType("SPECIAL")).toBe(true);
 });
 
-test("the configured maximum for Perfect play replaces the validation's, even a lower one", () => {
+test("the configured maximum for Perfect play counts, even if the validation's is lower", () => {
   limitPerfectPlayTo("8");
   const validations = withPerfectAndDynamicLimits({ maxNumberOfPicks: 5 }, { maxNumberOfPicks: 4 });
   expect(getEntryRules(5, rules, validations).maxNumberOfPicks).toBe(8);

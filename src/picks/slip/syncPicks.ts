@@ -82,10 +82,10 @@ async function refreshPicks(options: SyncOptions) {
     ...picksWithMissingEvents,
   ].map(getPickId);
   if (!playersRemoved.length && !picksWithChangedProjections.length) return expectError ? showRejection() : undefined;
-  whenSlipInFront(
-    () => handleChanges({ ...changes, playersRemoved }, promptIfOddsChanged),
-    () => void syncPicks(options),
-  );
+  whenSlipInFront({
+    ask: () => handleChanges({ ...changes, playersRemoved }, promptIfOddsChanged),
+    onLaterReturn: () => void syncPicks(options),
+  });
 }
 
 let runningSync: Promise<void> | undefined;

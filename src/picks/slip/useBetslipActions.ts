@@ -53,7 +53,7 @@ function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
 
   /** Requests the validation of picks with an amount, and asks the user about the result. */
   async function validatePicks(picksWithStake: PicksWithStake, options: ValidateOptions = {}) {
-    const { newPick, removePicks = removeSelection, runMode = "sendAgain", shouldRefreshLines = false } = options;
+    const { newPick, removePicks = removeSelection, runMode = "alwaysSend", shouldRefreshLines = false } = options;
     const leagues = getOfferedLeagueCodes();
     const isOffered = ({ player }: BetSlipPick) => !leagues || leagues.includes(player.league);
     const mayBeOutdated = wasSyncInterrupted() || !picksWithStake.picks.every(isOffered);
@@ -77,10 +77,10 @@ function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
     const acceptsEdgeCombos = getCachedUserSettings().accept_edge_combos === AcceptEdgeCombos.ENABLED;
     const followUp = findFollowUp(result, { ...store(), acceptsEdgeCombos, newPick });
     if (!followUp) return;
-    whenSlipInFront(
-      () => showFollowUp(followUp, { removePicks, revalidate }),
-      () => void validatePicks(getPicksWithStake(), { ...options, runMode: "sendAgain" }),
-    );
+    whenSlipInFront({
+      ask: () => showFollowUp(followUp, { removePicks, revalidate }),
+      onLaterReturn: () => void validatePicks(getPicksWithStake(), { ...options, runMode: "alwaysSend" }),
+    });
   }
 
   function addSelection(pick: BetSlipPick) {

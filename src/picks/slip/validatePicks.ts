@@ -93,8 +93,8 @@ function storeValidations(validations: EntryValidationResult[], request: Validat
 
 /** What a validation does while the same request is already in flight. */
 export type RunMode =
-  /** Sends the request again. The first of both responses counts. */
-  | "sendAgain"
+  /** Sends the request all the same. The first of both responses counts. */
+  | "alwaysSend"
   /** For screens that regain focus: the user waits for the request in flight. */
   | "joinRunning"
   /** For retries in the background: the same, but the error stays visible until a response arrives. */
@@ -107,7 +107,7 @@ function prepareRequest(request: ValidationRequest, runMode: RunMode) {
     !!pendingValidation &&
     isSameRequest(pendingValidation, request) &&
     performance.now() - latestAttemptAt < VALIDATION_TIMEOUT;
-  const shouldSend = runMode === "sendAgain" || !isSameInFlight;
+  const shouldSend = runMode === "alwaysSend" || !isSameInFlight;
   const state = runMode === "retry" ? "failed" : "pending";
   // If a retry in the background is in flight, the user still sees the earlier error, and now waits for that retry.
   const isErrorShown = pendingValidation?.state === "failed";
@@ -135,7 +135,7 @@ export async function validateLineup(
   // Another attempt has received a response, or the slip was cleared.
   if (!pendingValidation) return "superseded";
   const current = getPicksWithStake();
-  if (getLineupKey(current.picks) !== request.lineup) return validateLineup(current, "sendAgain");
+  if (getLineupKey(current.picks) !== request.lineup) return validateLineup(current, "alwaysSend");
 
   if (validations) {
     const perfectResult = storeValidations(validations, request);

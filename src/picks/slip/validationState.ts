@@ -55,8 +55,8 @@ export const isValidationCurrent = (slip: ValidatedLineup, stake: Partial<Stake>
   isCurrentRequest(slip.judged, slip, stake);
 
 /**
- * Returns the validation state of the lineup with a stake. During a repeated validation the user waits only as long as
- * "pending" lasts: after that the earlier response counts.
+ * Returns the validation state of the lineup with a stake. If the same request is sent again, the user waits for it only while it is
+ * "pending". Once it is slow or has failed, the earlier response counts.
  */
 export function getValidationState(slip: SlipWithValidation, stake: Partial<Stake> = getStake(slip)): ValidationState {
   const state = isCurrentRequest(slip.pendingValidation, slip, stake) ? slip.pendingValidation?.state : undefined;

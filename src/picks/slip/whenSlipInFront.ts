@@ -18,13 +18,13 @@ function isSlipInFront() {
 
 /**
  * Calls `ask` now if a question about the slip makes sense on the current screen. Over others, it would interrupt a deposit or seem
- * to be about a placed entry. Then calls `askLater` when the user returns.
+ * to be about a placed entry. Then calls `onLaterReturn` instead, when the user returns.
  */
-export function whenSlipInFront(ask: () => void, askLater: () => void) {
+export function whenSlipInFront({ ask, onLaterReturn }: { ask: () => void; onLaterReturn: () => void }) {
   if (isSlipInFront()) return ask();
   const unsubscribe = navigationRef.addListener("state", () => {
     if (!isSlipInFront()) return;
     unsubscribe();
-    askLater();
+    onLaterReturn();
   });
 }

@@ -58,5 +58,5 @@ export function useFreshValidation() {
   );
   // A pick may only be suspended. No update arrives when its line opens again, so the app keeps asking.
   useRetries(hasFailed || hasOutdatedPick, () => validate("retry"));
-  return () => validate("sendAgain");
+  return () => validate("alwaysSend");
 }

@@ -31,7 +31,7 @@ test.each<[button: string, currentLine: number, picksLeft: string[]]>([
     showLineupUpdateModal({ ...changes, playersRemoved: [picks[2]] });
     await flushPromises();
   });
-  // The switch is disabled for guests. If it weren't, the decision would wait for a request that never finishes.
+  // Guests can't change the setting. If this press changed it, the sheet would wait until it is saved, and requests get no response here.
   for (const setting of screen.queryAllByRole("switch")) await fireEvent.press(setting);
   const decisionButton = await screen.findByRole("button", { name: button });
   // Pressing the selected side doesn't remove the pick.

@@ -35,10 +35,11 @@ const failures: Record<string, unknown> = {
   "Location rejected": new UnprovedLocationError(rejectedLocation("Turn off your VPN.\nThen move closer to a window.")),
   "Location unknown": new UnprovedLocationError(),
   "Location imprecise": new CreateEntryAccuracyError(),
-  Browser: new LocationProofUnavailableError(),
+  Browser: new LocationProofUnavailableError(), // browsers can't prove where the user is
   "No response": new EntryOutcomeUnknownError(),
 };
 
+/** Functions, because the texts about failures depend on entry rules, which load later. */
 const outcomes: Record<string, () => Outcome | undefined> = {
   Placed: () => placed,
   Submitting: () => undefined,

@@ -19,7 +19,10 @@ type SubmissionParams = Exclude<Routes["SubmitEntry"], { outcome: unknown }>;
 
 const refreshLines = () => void syncPicks({ expectError: true, promptIfOddsChanged: true });
 
-/** Shows an entry's outcome, and updates it until it is final. */
+/**
+ * Shows an entry's outcome, and updates it until it is final. The outcome's notices identify the payments that it is about: a pending
+ * notice belongs to a payment whose outcome is still unknown.
+ */
 function PolledOutcome({ initialOutcome }: { initialOutcome: Outcome | undefined }) {
   const alerts = useAlerts();
   const outcome = usePolledOutcome(initialOutcome, (pendingNotice, shownOutcome) =>

@@ -23,8 +23,8 @@ const debugLog = (isDebugging: boolean, message: string) => {
 };
 
 /**
- * Repeatedly checks that a signed-in user is still there, by biometrics if their account has them enabled. Everyone
- * else is signed out. Only time in the foreground counts, in whole polling intervals.
+ * Regularly asks a signed-in user to prove by biometrics that they are still there. Users whose account doesn't have biometrics enabled
+ * are signed out instead. Only time in the foreground counts, in whole polling intervals.
  */
 export function useBiometricCheck(isDebugging = false) {
   const hasProduct = useJurisdictionStore(({ product }) => product !== Product.None);

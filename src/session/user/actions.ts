@@ -78,7 +78,7 @@ async function refreshSession(oldSession: Session): Promise<Session | null> {
     if (response.error) {
       logger.error("[auth] User Session: Error", response);
       void user._saveSession(null);
-      // Someone who continued as a guest can't return to the session any more. So this deletes the user's data, which was kept for that.
+      // The user continued as a guest, and their data was kept in case the session could be refreshed. It can't, so this deletes the data.
       if (user.guest) actions.setupGuestSession();
     } else applyTokens(response, readClaims(response).sub ?? owner);
     await whenStored();

@@ -9,8 +9,8 @@ type State = Readonly<SbkBetSlipState>;
 export const agreedOddsOf = ({ odds, agreedOdds = odds }: Price) => agreedOdds;
 
 /**
- * Returns the last odds that the user has had time to read. `changedAt` may lie in the future if an earlier run of the app stored
- * it.
+ * Returns the last odds that the user has had time to read: the current ones or, just after a change, those before. `changedAt` may
+ * lie in the future if an earlier run of the app stored it.
  */
 export function getReadableOdds({ odds, shownOdds: previousOdds, changedAt = Number.NEGATIVE_INFINITY }: Price) {
   const age = performance.now() - changedAt;

@@ -23,9 +23,9 @@ const hasStakeField = ({ betType, isSuspended, legs, hasMaxOddsError }: PricedBe
 function findTypedBet() {
   const slip = useSbkBetSlipStore.getState();
   const { bets, action } = getPricedSlip(slip);
-  // The bets are being placed with the stakes that the slip shows.
-  const isSubmitted = action === "wait";
-  const bet = slip.showKeyboard && !isSubmitted ? bets[slip.editBetId ?? ""] : undefined;
+  // While the bets are being placed, the user has to wait, and their stakes can't change.
+  const isSubmitting = action === "wait";
+  const bet = slip.showKeyboard && !isSubmitting ? bets[slip.editBetId ?? ""] : undefined;
   return bet && hasStakeField(bet) ? bet : undefined;
 }
 

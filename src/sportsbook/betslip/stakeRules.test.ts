@@ -1,11 +1,12 @@
 import { type StakeInput, type TotalStake, validateStakeInput, validateTotalStake } from "./stakeRules";
 
 const wallet = { walletCashBalance: 100.3, walletKivoBucksBalance: 10 };
-const limit = (amount: number, duration: "DAY" | "WEEK" | "MONTH" | null = null, current_state = 0) => ({
+/** A limit that users set themselves: for each bet or, with a duration, for all bets in that time. */
+const limit = (amount: number, duration: "DAY" | "WEEK" | "MONTH" | null = null, alreadyStaked = 0) => ({
   type: duration ? ("WAGER" as const) : ("SINGLE_WAGER" as const),
   amount,
   duration,
-  current_state,
+  current_state: alreadyStaked,
 });
 
 test.each<[input: Partial<StakeInput>, error: string | undefined]>([
@@ -15,9 +16,9 @@ test.each<[input: Partial<StakeInput>, error: string | undefined]>([
   [{ betStake: 100.31, limits: [limit(50)] }, "EXCEED_SINGLE_WALLET_BALANCE"],
   [{ betStake: 10.01, isKivoBucks: true }, "EXCEED_SINGLE_WALLET_BALANCE"],
   [{ betStake: 50.01, limits: [limit(50)] }, "EXCEED_MAX_SINGLE_WAGER"],
-  [{ betStake: 50.01, limits: [limit(0)] }, undefined], // A user's own limit of 0 is none, a market's allows nothing.
+  [{ betStake: 50.01, limits: [limit(0)] }, undefined], // 0 means that the user has set no limit
   [{ betStake: 20.01, stakeLimit: 20 }, "EXCEED_STAKE_LIMIT"],
-  [{ betStake: 1, stakeLimit: 0 }, "EXCEED_STAKE_LIMIT"],
+  [{ betStake: 1, stakeLimit: 0 }, "EXCEED_STAKE_LIMIT"], // the market accepts no bets
   [{ betStake: 9_999_999_999, walletCashBalance: 1e11 }, undefined],
   [{ betStake: 10_000_000_000, walletCashBalance: 1e11 }, "ABOVE_MAX"],
 ])("a stake with %j has the error %s", (input, error) =>

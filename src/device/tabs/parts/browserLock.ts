@@ -8,7 +8,7 @@ const resultOf = <Value>(request: IDBRequest<Value>) =>
     request.onerror = () => reject(request.error);
   });
 
-/** Each database has one store, with at most one value. */
+/** Each database has one store, with at most one value. In stored names, a "turn" is the time for which a tab holds a lock. */
 const STORE_NAME = "turn";
 const VALUE_KEY = 0;
 

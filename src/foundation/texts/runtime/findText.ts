@@ -1,7 +1,7 @@
 import { loadedTexts } from "./loadedTexts";
 
 /** Chooses between the forms of a text. */
-export type FormOptions = {
+export type TextFormOptions = {
   /** Prefers a special form: 3 chooses "OVER_3" over "OVER". */
   context?: string | number;
   /** Chooses the plural, if there is one, for all numbers except 1 and -1. */
@@ -25,7 +25,7 @@ export function splitKey(key: string, defaultNamespace: string): [namespace: str
 }
 
 /** Returns the possible endings of a key, best first. For the context 3 and a plural: "_3_other", "_3", "_other", "". */
-function getEndings({ context, count }: FormOptions) {
+function getEndings({ context, count }: TextFormOptions) {
   const isPlural = typeof count === "number" && Math.abs(count) !== 1;
   const pluralEndings = isPlural ? ["_other", ""] : [""];
   const contextEndings = context === undefined ? [""] : [`_${context}`, ""];
@@ -33,7 +33,7 @@ function getEndings({ context, count }: FormOptions) {
 }
 
 /** Returns the text of the first key that has one, in its best form. */
-export function findText(keys: readonly string[], defaultNamespace: string, options: FormOptions = {}) {
+export function findText(keys: readonly string[], defaultNamespace: string, options: TextFormOptions = {}) {
   const endings = getEndings(options);
   for (const key of keys) {
     const [namespace, path] = splitKey(key, defaultNamespace);

@@ -11,8 +11,9 @@ import { useBetslipData, useEntryAmount } from "../../slip/useBetslipData";
 import { useEntryRules } from "../../slip/useEntryRules";
 import { useAutomaticGameMode, useGameModeActions, useGameModeState } from "../gameModeSelection";
 import { GameplayCard } from "./GameplayCard";
-import { getPayoutRows, type Payouts } from "./payoutRows";
+import { getPayoutRows, type PayoutInputs } from "./payoutRows";
 
+/** Explains Perfect and Dynamic play as they are played against the house, not in a group of users. */
 function EntryTypesInfoButton() {
   const { t } = useTranslation("betslip_pickem");
   const { showInfoSheet } = useAlerts();
@@ -35,10 +36,10 @@ function EntryTypesInfoButton() {
 }
 
 /** Lists the payouts of a game mode, if it accepts the lineup. */
-export function GameCardComponent(payouts: Payouts) {
-  const { gameMode } = payouts.rule;
+export function GameCardComponent(inputs: PayoutInputs) {
+  const { gameMode } = inputs.rule;
   const { isValid } = useGameModeState(gameMode);
-  const rows = isValid ? getPayoutRows(payouts) : [];
+  const rows = isValid ? getPayoutRows(inputs) : [];
   if (!rows.length) return null;
   return (
     <Box paddingLeft="s40" paddingBottom="s8">

@@ -1,7 +1,7 @@
 import { aBoostedMultiplier, aDynamicMultiplier, aValidation } from "../../../../local-backend/world/picks/records.ts";
 import { aPick } from "../../slip/fixtures";
 import { findDynamicMultipliers } from "../../slip/payouts";
-import { getPayoutRows, type Payouts } from "./payoutRows";
+import { getPayoutRows, type PayoutInputs } from "./payoutRows";
 
 const payoutFor = (winningPicks: number, multiplier: number, toWin?: number) =>
   aDynamicMultiplier(6, winningPicks, multiplier, toWin);
@@ -12,7 +12,7 @@ const perfectPlay = { gameMode: "PERFECT", gameType: "HOUSE" } as const;
 const groupPlay = { gameMode: "PERFECT", gameType: "P2P" } as const;
 const dynamicPlay = { gameMode: "DYNAMIC", gameType: "HOUSE" } as const;
 
-const payouts: Payouts = {
+const inputs: PayoutInputs = {
   rule: perfectPlay,
   betslipLength: 6,
   amount: 10,
@@ -27,14 +27,14 @@ const payouts: Payouts = {
  * Returns rows like "5 correct, 2.5x, $25", or "5 correct, 2.5x, $$" while the winnings are unknown. A boosted multiplier follows the
  * regular one.
  */
-const readRows = (change: Partial<Payouts>) =>
-  getPayoutRows({ ...payouts, ...change }).map((row) => {
+const readRows = (change: Partial<PayoutInputs>) =>
+  getPayoutRows({ ...inputs, ...change }).map((row) => {
     const multipliers = [row.multiplier, row.boostedMultiplier].filter(Boolean).map((multiplier) => `${multiplier}x`);
     const winnings = row.winning ? `$${row.winning}` : "$".repeat(row.placeholderFilling ?? 4);
     return [row.description, multipliers.join(" "), winnings].join(", ");
   });
 
-test.each<[title: string, change: Partial<Payouts>, rows: string[]]>([
+test.each<[title: string, change: Partial<PayoutInputs>, rows: string[]]>([
   ["Perfect Play", {}, ["6 of 6 correct, 35x, $350"]],
   ["Perfect Play, boosted", { perfectBoostedMultiplier: 41, perfectToWin: 410 }, ["6 of 6 correct, 35x 41x, $410"]],
   ["Perfect Play for an amount that isn't validated", { perfectToWin: 0 }, ["6 of 6 correct, 35x, $$$$"]],

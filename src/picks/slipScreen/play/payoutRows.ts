@@ -5,7 +5,8 @@ import { type BoostedMultiplier, createDynamicPayoutRows, type DynamicMultiplier
 
 type Multiplier = number | null | undefined;
 
-export type Payouts = {
+/** What the payouts of a game mode depend on. */
+export type PayoutInputs = {
   rule: Pick<EntryRule, "gameMode" | "gameType">;
   betslipLength: number;
   amount?: number;
@@ -30,27 +31,30 @@ type PayoutRow = {
 };
 
 /** A group's first place wins the guaranteed prize or, without one, as much as a lineup with all picks correct. */
-function getFirstPlaceRow({ amount = 0, guaranteedContestPrize: prize }: Payouts, allCorrect: PayoutRow): PayoutRow {
+function getFirstPlaceRow(
+  { amount = 0, guaranteedContestPrize: prize }: PayoutInputs,
+  allCorrect: PayoutRow,
+): PayoutRow {
   const description = t("betslip_pickem:first_place_in_group");
   if (typeof prize !== "number") return { ...allCorrect, description };
   // The only payout that the app calculates: the service doesn't send it.
   return { description, multiplier: prize, winning: toDollars(toCents(amount * prize)) };
 }
 
-function getPerfectRows(payouts: Payouts): PayoutRow[] {
-  const { rule, betslipLength, guaranteedContestPrize: prize } = payouts;
+function getPerfectRows(inputs: PayoutInputs): PayoutRow[] {
+  const { rule, betslipLength, guaranteedContestPrize: prize } = inputs;
   const allCorrect = {
     description: t("betslip_pickem:number_of_picks_correct", { betslipLength }),
-    multiplier: payouts.perfectRegularMultiplier,
-    boostedMultiplier: payouts.perfectBoostedMultiplier,
-    winning: payouts.perfectToWin,
+    multiplier: inputs.perfectRegularMultiplier,
+    boostedMultiplier: inputs.perfectBoostedMultiplier,
+    winning: inputs.perfectToWin,
   };
-  if (rule.gameType === "P2P") return [getFirstPlaceRow(payouts, allCorrect), allCorrect];
+  if (rule.gameType === "P2P") return [getFirstPlaceRow(inputs, allCorrect), allCorrect];
   // If the service names a prize outside groups, too, it replaces the multipliers.
   return [typeof prize === "number" ? { ...allCorrect, multiplier: prize, boostedMultiplier: undefined } : allCorrect];
 }
 
-export const getPayoutRows = (payouts: Payouts): PayoutRow[] =>
-  payouts.rule.gameMode === "PERFECT"
-    ? getPerfectRows(payouts)
-    : createDynamicPayoutRows(payouts.dynamicMultipliers, payouts.dynamicBoostedMultiplier);
+export const getPayoutRows = (inputs: PayoutInputs): PayoutRow[] =>
+  inputs.rule.gameMode === "PERFECT"
+    ? getPerfectRows(inputs)
+    : createDynamicPayoutRows(inputs.dynamicMultipliers, inputs.dynamicBoostedMultiplier);

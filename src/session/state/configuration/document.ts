@@ -77,6 +77,7 @@ const launchPromo = record({
   modal_title: textIfValid,
 });
 
+/** A schema is a function that converts a received value or throws. This one returns a record without fields for any value. */
 const noFields = () => ({});
 /** A section of a document, with the fields of its `primary` record and of each item. */
 const slice = <Type extends string, Primary, Item>(type: Type, primary: Schema<Primary>, item: Schema<Item>) =>

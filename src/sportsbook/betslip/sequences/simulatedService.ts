@@ -94,7 +94,7 @@ function acceptBets(bets: SentBet[]) {
 async function calculateSameGameOdds(bets: { side_bet_option_id: string }[]) {
   const odds = getOdds(bets.map((bet) => bet.side_bet_option_id));
   if (service.sameGameOdds === "failing") return reject("sgp_temporarily_unavailable");
-  // By then the slip's other bets can be placed without these odds, and the odds may have changed again.
+  // Longer than the slip waits for these odds. Meanwhile its other bets can be placed, and the odds may change again.
   if (service.sameGameOdds === "slow") await new Promise((resolve) => setTimeout(resolve, 4000));
   return odds ? Response.json({ data: { odds } }) : reject("conflicting_selections");
 }

@@ -5,7 +5,10 @@ import type { SlipAccess, StakeConstraints } from "../slip";
 import { type BetTypes, betTypeOf } from "../vocabulary";
 import { changeStake, toggleStakeCurrency } from "./bets";
 
-/** Actions for entering stakes, and for what restricts them: balances, limits and settings, which come from the server. */
+/**
+ * Actions for entering stakes, and for what restricts them: balances, limits and settings. These come from the server at any time and
+ * may change what the slip's button does, so `setAndPausePresses` ignores presses until the user could read the new button.
+ */
 export const stakeActions = (slip: SlipAccess) => {
   const { set, setAndPausePresses } = slip;
   return {
@@ -28,7 +31,7 @@ export const stakeActions = (slip: SlipAccess) => {
         showKeyboard: showKeyboard && editBetId !== null && betTypeOf(editBetId) === betType,
       })),
     updateStakeConstraints: (stakeConstraints: StakeConstraints) => setAndPausePresses({ stakeConstraints }),
-    /** `marketsKey` is the bet's `marketsKeyOf`. */
+    /** Sets the highest stake that a bet's markets accept, in dollars. `marketsKey` consists of the markets' ids. */
     updateStakeLimit: (marketsKey: string, limit: number) =>
       setAndPausePresses(({ stakeLimits }) => ({ stakeLimits: { ...stakeLimits, [marketsKey]: limit } })),
     updateUserSettings(userSettings: UserSettings) {

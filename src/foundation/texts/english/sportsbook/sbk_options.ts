@@ -111,6 +111,7 @@ export const sbk_options = {
   WALK: "Walk",
   YES: "Yes",
   ZERO: "0",
+  // `selectFirst` inserts the first of the listed values that was passed.
   player_milestone: {
     NO: "Less than {{milestone_yards|milestone, selectFirst}}",
     YES: "{{milestone_yards|milestone, selectFirst}} or more",
