@@ -87,7 +87,7 @@ export default function KycSelector() {
     },
     onError(error) {
       logger.error("Unable to get user auth config when attempting KYC via Trustly", error);
-      showToast({ message: t("common:simple_error_message"), toastType: "warning" });
+      if (navigation.isFocused()) showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     },
   });
 
