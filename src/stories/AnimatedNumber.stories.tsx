@@ -1,12 +1,12 @@
 import { useEffect, useState } from "react";
 import { AnimatedNumber } from "../design/primitives/AnimatedNumber";
 import { Box } from "../design/primitives/Box";
-import type { StoryFile } from "./story";
+import type { StoryMeta } from "./story";
 
 export default {
   title: "Components/AnimatedNumber",
   component: AnimatedNumber,
-} satisfies StoryFile<typeof AnimatedNumber>;
+} satisfies StoryMeta<typeof AnimatedNumber>;
 
 export function BasicAnimatedNumber() {
   const [value, setValue] = useState(23.28);

@@ -4,7 +4,7 @@ import { VoidedMark } from "../design/icons/voidedIcons";
 import { WarningTriangleIcon } from "../design/icons/warningIcons";
 import { Banner } from "../design/primitives/Banner";
 import { type ColorName, designSystem } from "../design/tokens/designSystem";
-import type { Story, StoryFile } from "./story";
+import type { Story, StoryMeta } from "./story";
 
 const { gray1, gray8 } = designSystem.colors;
 
@@ -19,7 +19,7 @@ export default {
     textColor: { options: colorNames },
     borderColor: { options: colorNames },
   },
-} satisfies StoryFile<typeof Banner>;
+} satisfies StoryMeta<typeof Banner>;
 
 export const PrimaryBanner: Story<typeof Banner> = {
   render: (args) => <Banner {...args} />,

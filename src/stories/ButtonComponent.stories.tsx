@@ -3,7 +3,7 @@ import { Button } from "../design/primitives/Button";
 import { Text } from "../design/primitives/Text";
 import { common } from "../design/tokens/common";
 import { getStyledDecorator } from "./decorators";
-import type { Story, StoryFile } from "./story";
+import type { Story, StoryMeta } from "./story";
 
 const booleans = [false, true];
 
@@ -21,10 +21,11 @@ export default {
     disabled: { options: booleans },
     dropShadow: { options: booleans },
   },
-} satisfies StoryFile<typeof Button>;
+} satisfies StoryMeta<typeof Button>;
 
 const doNothing = () => {};
 
+/** `render` provides the labels, so the story's arguments don't include one. */
 export const ButtonsNewVariants: Story<typeof Button, "label"> = {
   render: (args) => (
     <Box gap="s24">
@@ -36,6 +37,7 @@ export const ButtonsNewVariants: Story<typeof Button, "label"> = {
       <Box>
         <Text>Play with the addons to change these buttons</Text>
         <SizedBox value={12} />
+        {/* These two take all other properties from the story's arguments. */}
         {["011", "01"].map((label) => (
           <Box key={label} marginBottom="s24">
             <Button {...args} label={label} onPress={doNothing} />

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Checkbox } from "../design/inputs/Checkbox";
 import { common } from "../design/tokens/common";
 import { getStyledDecorator } from "./decorators";
-import type { Decorator, Story, StoryFile } from "./story";
+import type { Decorator, Story, StoryMeta } from "./story";
 
 const Holder: Decorator = (Story, { args }) => {
   const [value, setValue] = useState(false);
@@ -13,6 +13,6 @@ export default {
   title: "Components/Checkbox",
   component: Checkbox,
   decorators: [Holder, getStyledDecorator([common.flex, common.alignCenter, common.paddingVertical])],
-} satisfies StoryFile<typeof Checkbox>;
+} satisfies StoryMeta<typeof Checkbox>;
 
 export const InteractiveCheckbox: Story<typeof Checkbox> = { args: { value: false, "aria-label": "Checkbox" } };

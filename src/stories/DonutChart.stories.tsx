@@ -2,7 +2,7 @@ import { DonutChart } from "../design/primitives/DonutChart";
 import { common } from "../design/tokens/common";
 import { designSystem } from "../design/tokens/designSystem";
 import { getStyledDecorator } from "./decorators";
-import type { Story, StoryFile } from "./story";
+import type { Story, StoryMeta } from "./story";
 
 const { green, bonusBlue, purple } = designSystem.colors;
 
@@ -10,7 +10,7 @@ export default {
   title: "Components/DonutChart",
   component: DonutChart,
   decorators: [getStyledDecorator(common.padding)],
-} satisfies StoryFile<typeof DonutChart>;
+} satisfies StoryMeta<typeof DonutChart>;
 
 export const PrimaryDonutChart: Story<typeof DonutChart> = {
   args: {

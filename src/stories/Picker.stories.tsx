@@ -4,13 +4,13 @@ import { PickerInput } from "../design/inputs/PickerInput";
 import { ScrollableScreen } from "../design/screen/ScrollableScreen";
 import { getStateLabel, STATES } from "../session/state/states";
 import { NavigationDecorator } from "./decorators";
-import type { StoryFile } from "./story";
+import type { StoryMeta } from "./story";
 
 export default {
   title: "Components/Picker",
   decorators: [NavigationDecorator],
   parameters: { layout: "fullscreen" },
-} satisfies StoryFile;
+} satisfies StoryMeta;
 
 export function FullPickerExample() {
   const [isOpen, setIsOpen] = useState(false);

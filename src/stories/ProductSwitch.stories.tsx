@@ -3,7 +3,7 @@ import { common } from "../design/tokens/common";
 import { Product } from "../foundation/product";
 import { ProductSwitch } from "../frame/ProductSwitch";
 import { getStyledDecorator, NavigationDecorator } from "./decorators";
-import type { Decorator, Story, StoryFile } from "./story";
+import type { Decorator, Story, StoryMeta } from "./story";
 
 const Holder: Decorator = (Story, { args }) => {
   const [product, setProduct] = useState<Product>(Product.Pickem);
@@ -18,6 +18,6 @@ export default {
     NavigationDecorator,
     getStyledDecorator([common.flex, common.alignCenter, common.paddingVertical]),
   ],
-} satisfies StoryFile<typeof ProductSwitch>;
+} satisfies StoryMeta<typeof ProductSwitch>;
 
 export const BasicProductSwitch: Story<typeof ProductSwitch, "activeProduct"> = {};

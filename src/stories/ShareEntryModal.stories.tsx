@@ -2,7 +2,7 @@ import { Box } from "../design/primitives/Box";
 import { Button } from "../design/primitives/Button";
 import { showShareEntryModal } from "../picks/sharing/shareSheet";
 import { ModalsProvider } from "../shell/providers";
-import type { Decorator, StoryFile } from "./story";
+import type { Decorator, StoryMeta } from "./story";
 
 const Provider: Decorator = (Story, { args }) => (
   <ModalsProvider>
@@ -14,7 +14,7 @@ export default {
   title: "Components/ShareEntryModal",
   decorators: [Provider],
   parameters: { layout: "fullscreen" },
-} satisfies StoryFile;
+} satisfies StoryMeta;
 
 export function PrimaryShareEntryModal() {
   return (

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Switch } from "../design/inputs/Switch";
 import { Box } from "../design/primitives/Box";
 import { designSystem } from "../design/tokens/designSystem";
-import type { Decorator, Story, StoryFile } from "./story";
+import type { Decorator, Story, StoryMeta } from "./story";
 
 const { brandPrimary, special } = designSystem.colors;
 const booleans = [false, true];
@@ -21,12 +21,12 @@ export default {
   component: Switch,
   argTypes: { disabled: { options: booleans }, editable: { options: booleans }, warning: { options: booleans } },
   decorators: [Holder],
-} satisfies StoryFile<typeof Switch>;
+} satisfies StoryMeta<typeof Switch>;
 
 type SwitchStory = Story<typeof Switch, "val" | "aria-label">;
 
-export const BasicSwitch: SwitchStory = { args: { val: false } };
+export const BasicSwitch: SwitchStory = {};
 export const DisabledSwitch: SwitchStory = { args: { disabled: true } };
-export const WarningSwitch: SwitchStory = { args: { val: false, warning: true } };
-export const CustomActiveTrackColorSwitch: SwitchStory = { args: { val: false, activeTrackColor: brandPrimary } };
-export const CustomInactiveTrackColorSwitch: SwitchStory = { args: { val: false, inactiveTrackColor: special } };
+export const WarningSwitch: SwitchStory = { args: { warning: true } };
+export const CustomActiveTrackColorSwitch: SwitchStory = { args: { activeTrackColor: brandPrimary } };
+export const CustomInactiveTrackColorSwitch: SwitchStory = { args: { inactiveTrackColor: special } };

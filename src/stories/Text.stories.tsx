@@ -3,13 +3,13 @@ import { Text } from "../design/primitives/Text";
 import { common } from "../design/tokens/common";
 import { type TextVariant, textVariants } from "../design/tokens/theme";
 import { getStyledDecorator } from "./decorators";
-import type { StoryFile } from "./story";
+import type { StoryMeta } from "./story";
 
 export default {
   title: "Components/Text",
   component: Text,
   decorators: [getStyledDecorator(common.padding)],
-} satisfies StoryFile<typeof Text>;
+} satisfies StoryMeta<typeof Text>;
 
 export const TextTypes = () => (
   <ScrollView>

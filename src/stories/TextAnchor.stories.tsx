@@ -1,12 +1,12 @@
 import { TextAnchor } from "../design/primitives/Text";
 import { common } from "../design/tokens/common";
 import { getStyledDecorator } from "./decorators";
-import type { Story, StoryFile } from "./story";
+import type { Story, StoryMeta } from "./story";
 
 export default {
   title: "Components/TextAnchor",
   component: TextAnchor,
   decorators: [getStyledDecorator(common.padding)],
-} satisfies StoryFile<typeof TextAnchor>;
+} satisfies StoryMeta<typeof TextAnchor>;
 
 export const PrimaryTextAnchor: Story<typeof TextAnchor> = { args: { children: "Some web link" } };

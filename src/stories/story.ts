@@ -36,12 +36,12 @@ type Surroundings = {
 type ArgType<Value> = {
   /** The gallery logs the callback's calls under this name. */
   action?: string;
-  /** The values that the gallery offers, even if the story has none. */
+  /** The values to choose from in the gallery, also for props that the story doesn't set. */
   options?: readonly Value[];
 };
 
-/** The default export of a story file: `export default { … } satisfies StoryFile<typeof Banner>`. */
-export type StoryFile<Drawn extends Component = ComponentType> = Surroundings & {
+/** The default export of a story file: `export default { … } satisfies StoryMeta<typeof Banner>`. */
+export type StoryMeta<Drawn extends Component = ComponentType> = Surroundings & {
   /** The path in the tree: "Components/Banner". */
   title: string;
   /** The component for stories without `render`. */
@@ -63,4 +63,4 @@ export type Story<
     : { args: Args<ComponentProps<Drawn>, Supplied> });
 
 /** A story file. All its named exports are stories. */
-export type StoryModule = { default: { title: string } };
+export type StoryFile = { default: { title: string } };

@@ -1,9 +1,9 @@
-import type { StoryModule } from "./story";
+import type { StoryFile } from "./story";
 
 type IndexedFile = {
   /** The file's title, so that the tree can be shown before any file is loaded. */
   title: string;
-  load: () => Promise<StoryModule>;
+  load: () => Promise<StoryFile>;
 };
 
 /** All story files, in the order of the tree. Each is loaded when it is first opened. */

@@ -3,12 +3,13 @@ import { Linking } from "react-native";
 import { loadLater } from "../foundation/loadLater";
 
 const Stage = loadLater(() => import("./stage/Stage"));
-/** Begins the links to stories, and the lines that this file writes to the log. */
+/** The prefix of the links to stories, and of the lines that this file writes to the log. */
 const prefix = "gallery:";
 
 /**
- * Shows the story or section named by a link such as "gallery:Components/Button". Logs the names of all sections and
- * titles, and the names of a title's stories once it has been opened.
+ * Shows the story or section named by a link such as "gallery:Components/Button". This is a title, which groups the stories of a
+ * component. Sections are larger parts of the app. Logs the names of all sections and titles, and the names of a title's stories once
+ * it has been opened.
  */
 function Stories() {
   useEffect(() => {
@@ -31,7 +32,8 @@ function Stories() {
 /** Shows stories instead of the app if the program that runs it in Hermes asks for them. */
 export function withGallery(Root: ComponentType): ComponentType {
   if (!Reflect.get(globalThis, "showsStories")) return Root;
-  // The gallery's store expects a browser's globals. In browsers it is shared with the parent window.
+  // The gallery's store expects a browser's globals. This URL opens a single story or section without the menu around it. Which one
+  // doesn't matter, because the first link opens another.
   Object.assign(globalThis, { parent: globalThis, location: { search: "?gallery=colors&withoutMenu" } });
   return Stories;
 }

@@ -30,7 +30,7 @@ export const describeTeam = ({ id, name, alias, shortCode, primaryColor, seconda
 });
 
 /** The team with this code: "SAC". */
-export function aTeam(code: string, changes: Partial<SentTeam> = {}, league: LeagueName = "NBA"): SentTeam {
+export function aTeam(code: string, league: LeagueName = "NBA", changes: Partial<SentTeam> = {}): SentTeam {
   const team = teams[league].find(({ shortCode }) => shortCode === code);
   if (!team) throw new Error(`${league} has no team "${code}".`);
   return { ...describeTeam(team), ...changes };

@@ -1,8 +1,8 @@
 import { aTeam } from "../../../local-backend/world/sportsbook/records.ts";
 import { getLogoColors } from "./getLogoColors";
 
-const away = aTeam("KC", {}, "NFL");
-const home = aTeam("BUF", {}, "NFL");
+const away = aTeam("KC", "NFL");
+const home = aTeam("BUF", "NFL");
 const omit = (team: typeof home, field: keyof typeof home) => ({ ...team, [field]: undefined });
 
 // The backgrounds and then the text colours, each for the away team and the home team.

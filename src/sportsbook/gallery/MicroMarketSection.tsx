@@ -6,8 +6,8 @@ import { AnimatedMicroMarketDescription } from "../markets/AnimatedMicroMarketDe
 
 const event = anEvent({
   sport: { id: "1", name: "American Football" },
-  home_team: aTeam("LV", {}, "NFL"),
-  away_team: aTeam("KC", {}, "NFL"),
+  home_team: aTeam("LV", "NFL"),
+  away_team: aTeam("KC", "NFL"),
 });
 
 /** The description of a micro-market's play. Changes are highlighted. */

@@ -2,8 +2,8 @@ import { renderHook } from "@testing-library/react-native";
 import { aPlayer, aTeam } from "../../../local-backend/world/sportsbook/records.ts";
 import { type MarketNameParams, type OptionNameParams, useMarketName, useOptionName } from "./names";
 
-const homeTeam = aTeam("LAL", { id: "1" });
-const awayTeam = aTeam("SAC", { id: "2" });
+const homeTeam = aTeam("LAL", "NBA", { id: "1" });
+const awayTeam = aTeam("SAC", "NBA", { id: "2" });
 
 const markets: [sportName: string, code: string, options: Partial<MarketNameParams>, params: object, name: string][] = [
   ["Basketball", "PERIOD_RESULT", {}, { period: 2, selections: 2 }, "Winner - 2Q"],

@@ -4,10 +4,10 @@ import { Box } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { common } from "../../design/tokens/common";
 import { generateAllStories } from "../generateAllStories";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import * as variants from "./ArrowButton.stories";
 
-export default { title: "Components/ArrowButton" } satisfies StoryFile;
+export default { title: "Components/ArrowButton" } satisfies StoryMeta;
 
 const { storiesComponent } = generateAllStories(variants, ArrowButton, { height: 100, padding: 0 }, ({ name }) => (
   <Box backgroundColor="gray7" top={40}>

@@ -2,10 +2,10 @@ import { View } from "react-native";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { common } from "../../design/tokens/common";
 import { generateAllStories } from "../generateAllStories";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import * as variants from "./ChipButton.stories";
 
-export default { title: "Components/ChipButton" } satisfies StoryFile;
+export default { title: "Components/ChipButton" } satisfies StoryMeta;
 
 const { storiesComponent } = generateAllStories(variants, ChipButton);
 

@@ -2,7 +2,7 @@ import { filledIcon } from "../../design/icons/createIcon";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";
-import type { Story, StoryFile } from "../story";
+import type { Story, StoryMeta } from "../story";
 
 const booleans = [false, true];
 
@@ -11,7 +11,7 @@ export default {
   component: ChipButton,
   argTypes: { onPress: { action: "pressed" }, active: { options: booleans }, isDropdown: { options: booleans } },
   decorators: [getStyledDecorator([common.padding, common.alignCenter])],
-} satisfies StoryFile<typeof ChipButton>;
+} satisfies StoryMeta<typeof ChipButton>;
 
 /** A sliders icon. */
 const FilterIcon = filledIcon(

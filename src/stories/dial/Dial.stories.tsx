@@ -1,14 +1,14 @@
 import { Dial } from "../../design/inputs/Dial";
 import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";
-import type { Story, StoryFile } from "../story";
+import type { Story, StoryMeta } from "../story";
 
 export default {
   title: "Components/Dial",
   component: Dial,
   argTypes: { onChangeLine: { action: "onChangeLine" } },
   decorators: [getStyledDecorator(common.paddingVertical)],
-} satisfies StoryFile<typeof Dial>;
+} satisfies StoryMeta<typeof Dial>;
 
 const generateValues = (count: number) => Array.from({ length: count }, (_, index) => ({ title: String(index) }));
 

@@ -4,7 +4,7 @@ import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { PickCircleWithStatus } from "../../picks/entries/PickCircleWithStatus";
 import { getStyledDecorator } from "../decorators";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import { Title } from "../Title";
 
 export default {
@@ -13,11 +13,12 @@ export default {
   decorators: [
     getStyledDecorator([common.flex, common.paddingHorizontal, { backgroundColor: designSystem.colors.gray8 }]),
   ],
-} satisfies StoryFile<typeof PickCircleWithStatus>;
+} satisfies StoryMeta<typeof PickCircleWithStatus>;
 
+/** An address that ends in "/0.png" stands for a missing photo. */
 const withoutPhoto = aPlayer({ icon: "/services/pictures/players/12/0.png" });
 const projectionOf = (value: number, currentValue: number | null = null) => aProjection({ value, currentValue });
-const upcoming = { outcome: "LESS", projection: projectionOf(10) } as const;
+const lessThanTen = { outcome: "LESS", projection: projectionOf(10) } as const;
 
 const picks: Record<string, Parameters<typeof aPick>[0]> = {
   "In progress (more) - 8/10 ": {
@@ -33,10 +34,10 @@ const picks: Record<string, Parameters<typeof aPick>[0]> = {
     projection: projectionOf(20, 5),
     result: "WIN",
   },
-  Upcoming: upcoming,
-  Incorrect: { ...upcoming, result: "LOSS" },
-  Void: { ...upcoming, league: "CFB", result: "VOID" },
-  Correct: { ...upcoming, result: "WIN" },
+  Upcoming: lessThanTen,
+  Incorrect: { ...lessThanTen, result: "LOSS" },
+  Void: { ...lessThanTen, league: "CFB", result: "VOID" },
+  Correct: { ...lessThanTen, result: "WIN" },
 };
 
 export const PickCircleWithStatusOptions = () =>

@@ -2,14 +2,14 @@ import { ExpandableText } from "../../design/disclosure/ExpandableText";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { getStyledDecorator } from "../decorators";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import { Title } from "../Title";
 
 export default {
   title: "Components/ExpandableText",
   component: ExpandableText,
   decorators: [getStyledDecorator([common.flex, { backgroundColor: designSystem.colors.gray8 }])],
-} satisfies StoryFile<typeof ExpandableText>;
+} satisfies StoryMeta<typeof ExpandableText>;
 
 const SHORT_TEXT =
   "Lorem ipsum dolor sit amet, consectetur adipiscing elit. Sed ac nisl nec nunc ultricies ultricies tempor incididunt aliqua";

@@ -1,6 +1,6 @@
 import { Button } from "../../design/primitives/Button";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 
-export default { title: "Docs/Figma/Examples" } satisfies StoryFile;
+export default { title: "Docs/Figma/Examples" } satisfies StoryMeta;
 
 export const EmbedFile = () => <Button label="Button" />;

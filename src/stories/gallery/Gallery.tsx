@@ -50,7 +50,7 @@ function Panel() {
 export default function Gallery() {
   const shownAddress = useSource(galleryStore, (state) => state.shownAddress);
   useSyncedUrl(shownAddress);
-  // The story's frame has no address in its URL: it shares this window's `galleryStore`, and shows the same `shownAddress`.
+  // The story's frame has no address in its URL: it reads `shownAddress` from this window's store, which is its `parent.galleryStore`.
   return (
     <div className={shownAddress ? "gallery" : "gallery choosing"}>
       <style>{css}</style>

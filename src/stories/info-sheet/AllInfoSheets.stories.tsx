@@ -3,10 +3,10 @@ import { InfoSheet } from "../../design/sheets/InfoSheet";
 import { SheetHost } from "../../design/sheets/SheetHost";
 import { generateAllStories } from "../generateAllStories";
 import { SheetButton } from "../SheetButton";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import * as variants from "./InfoSheet.stories";
 
-export default { title: "Components/InfoSheet", parameters: { layout: "fullscreen" } } satisfies StoryFile;
+export default { title: "Components/InfoSheet", parameters: { layout: "fullscreen" } } satisfies StoryMeta;
 
 const { storiesDetails } = generateAllStories(variants, InfoSheet);
 

@@ -4,7 +4,7 @@ import { InfoSheet } from "../../design/sheets/InfoSheet";
 import { SheetHost } from "../../design/sheets/SheetHost";
 import { designSystem } from "../../design/tokens/designSystem";
 import { SheetButton } from "../SheetButton";
-import type { Decorator, Story, StoryFile } from "../story";
+import type { Decorator, Story, StoryMeta } from "../story";
 
 const { green, bonusBlue, purple } = designSystem.colors;
 
@@ -20,7 +20,7 @@ export default {
   argTypes: { handlePress: { action: "pressed primary" }, handleSecondaryPress: { action: "pressed secondary" } },
   decorators: [Presenter],
   parameters: { layout: "fullscreen" },
-} satisfies StoryFile<typeof InfoSheet>;
+} satisfies StoryMeta<typeof InfoSheet>;
 
 type InfoSheetStory = Story<typeof InfoSheet, "modalRef">;
 

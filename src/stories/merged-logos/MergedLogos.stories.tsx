@@ -1,14 +1,14 @@
 import { common } from "../../design/tokens/common";
 import { MergedLogos } from "../../sports/logos/MergedLogos";
 import { getStyledDecorator } from "../decorators";
-import type { Story, StoryFile } from "../story";
+import type { Story, StoryMeta } from "../story";
 import * as mocks from "./mergedLogosMocks";
 
 export default {
   title: "Components/MergedLogos/variants",
   component: MergedLogos,
   decorators: [getStyledDecorator(common.backgroundColorDarkMask)],
-} satisfies StoryFile<typeof MergedLogos>;
+} satisfies StoryMeta<typeof MergedLogos>;
 
 type LogosStory = Story<typeof MergedLogos>;
 

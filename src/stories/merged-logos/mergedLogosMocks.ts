@@ -43,6 +43,7 @@ const noColors = { primary_color: "", secondary_color: "" };
 
 export const withoutFallback = logosOfEvent(away, home);
 export const withFallback: Props = { ...withoutFallback, shouldShowFallbackLogo: true };
+/** Without the teams' colours, `getLogoColors` chooses the fallback itself. */
 export const withFallbackWithoutTeamColors = logosOfEvent({ ...away, ...noColors }, { ...home, ...noColors });
 
 const gameCard: Omit<Props, "logos"> = {
@@ -53,6 +54,7 @@ const gameCard: Omit<Props, "logos"> = {
   showFullTeamName: true,
 };
 
+/** An address that ends in "/0.png" stands for a missing photo. */
 const playerWithoutPhoto = { icon: "/services/pictures/players/12/0.png", color: "#d20a0a" };
 
 export const mergedLogosPlayer: Props = {

@@ -2,10 +2,10 @@ import { View } from "react-native";
 import { common } from "../../design/tokens/common";
 import { PlayerAlertOverlay } from "../../picks/slip/PlayerAlertOverlay";
 import { generateAllStories } from "../generateAllStories";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import * as variants from "./PlayerAlertOverlay.stories";
 
-export default { title: "Components/PlayerAlertOverlay" } satisfies StoryFile;
+export default { title: "Components/PlayerAlertOverlay" } satisfies StoryMeta;
 
 const { storiesComponent } = generateAllStories(variants, PlayerAlertOverlay);
 

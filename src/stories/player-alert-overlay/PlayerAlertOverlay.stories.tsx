@@ -1,13 +1,13 @@
 import { common } from "../../design/tokens/common";
 import { PlayerAlertOverlay } from "../../picks/slip/PlayerAlertOverlay";
 import { getStyledDecorator } from "../decorators";
-import type { Story, StoryFile } from "../story";
+import type { Story, StoryMeta } from "../story";
 
 export default {
   title: "Components/PlayerAlertOverlay/variants",
   component: PlayerAlertOverlay,
   decorators: [getStyledDecorator(common.padding)],
-} satisfies StoryFile<typeof PlayerAlertOverlay>;
+} satisfies StoryMeta<typeof PlayerAlertOverlay>;
 
 const player = {
   playerImageUrl: "/services/pictures/players/7.svg",

@@ -5,7 +5,7 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { aLobbyPlayer } from "../../picks/events/fixtures";
 import { PlayerRowPickButtons } from "../../picks/players/PlayerRowPickButtons";
 import { getStyledDecorator } from "../decorators";
-import type { Story, StoryFile } from "../story";
+import type { Story, StoryMeta } from "../story";
 import { Title } from "../Title";
 
 export default {
@@ -15,11 +15,11 @@ export default {
   decorators: [
     getStyledDecorator([common.flex, common.alignStart, { padding: 20, backgroundColor: designSystem.colors.gray8 }]),
   ],
-} satisfies StoryFile<typeof PlayerRowPickButtons>;
+} satisfies StoryMeta<typeof PlayerRowPickButtons>;
 
 const more = anOption("MORE", "1");
-const less = anOption("LESS", "1");
-const both = [more, anOption("LESS", "2")];
+const less = anOption("LESS", "2");
+const both = [more, less];
 
 const variants: Record<string, Pick<ComponentProps<typeof PlayerRowPickButtons>, "allowedOutcomes" | "selection">> = {
   "Both buttons displayed, none selected": { allowedOutcomes: both },

@@ -6,7 +6,7 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { aLobbyPlayer } from "../../picks/events/fixtures";
 import { PlayerDetails } from "../../picks/players/PlayerDetails";
 import { getStyledDecorator } from "../decorators";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import { Title } from "../Title";
 
 export default {
@@ -15,7 +15,7 @@ export default {
   decorators: [
     getStyledDecorator([common.flex, common.paddingHorizontal, { backgroundColor: designSystem.colors.gray8 }]),
   ],
-} satisfies StoryFile<typeof PlayerDetails>;
+} satisfies StoryMeta<typeof PlayerDetails>;
 
 const fantasyPoints = { key: "FANTASY_POINTS", label: "Fantasy PTS", name: "Fantasy Pts", order: 1 };
 const points = { key: "POINTS", label: "Points", name: "Points", order: 4 };
@@ -63,8 +63,8 @@ const variants: Record<string, Partial<ComponentProps<typeof PlayerDetails>>> = 
   "Boosted + Special increased + Special discount": allSpecial,
   "Special increased + Special discount": { projections: [discount, increased] },
   "Boosted projection + Regular projections": { projections: [regularGoals, boosted] },
-  "Special increased + Regular projections": discountAndRegular,
-  "Special discount + Regular projections": { projections: [increased, regularGoals] },
+  "Special increased + Regular projections": { projections: [increased, regularGoals] },
+  "Special discount + Regular projections": discountAndRegular,
   "Boosted picked projection": { ...allSpecial, selectedProjection: boosted },
   "Special Discount picked projection": { ...discountAndBoosted, selectedProjection: discount },
   "Only regular projections": onlyRegular,
@@ -89,6 +89,7 @@ export const PlayerDetailsOptions = () =>
   Object.entries(variants).map(([title, props]) => (
     <Fragment key={title}>
       <Title text={title} alignCenter />
+      {/* Only one variant has a player of its own, whose long name must wrap. */}
       <View style={props.player && common.halfWidth}>
         <PlayerDetails player={player} teamName="KC" event={event} {...props} />
       </View>

@@ -3,7 +3,7 @@ import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { PlayerProfileImage } from "../../sports/players/PlayerProfileImage";
 import { getStyledDecorator } from "../decorators";
-import type { Story, StoryFile } from "../story";
+import type { Story, StoryMeta } from "../story";
 import { Title } from "../Title";
 
 export default {
@@ -11,10 +11,12 @@ export default {
   component: PlayerProfileImage,
   argTypes: { imageVariant: { options: ["small", "big"] } },
   decorators: [getStyledDecorator([common.flex, { padding: 20, backgroundColor: designSystem.colors.gray8 }])],
-} satisfies StoryFile<typeof PlayerProfileImage>;
+} satisfies StoryMeta<typeof PlayerProfileImage>;
 
 const blueTeam = { teamImageUrl: "/services/pictures/teams/OKC-006CB4-F58426.svg", teamColor: "#006CB4" };
 const purpleTeam = { teamImageUrl: "/services/pictures/teams/SAC-5A2B81-FFFFFF.svg", teamColor: "#5A2B81" };
+/** "/0.png" in an address stands for a missing photo. */
+const placeholderUrl = "/services/pictures/players/7/0.png?t=12345";
 const golfer = { playerImageUrl: "/services/pictures/players/21.svg", teamColor: "#2A4778" };
 
 const variants: Record<string, ComponentProps<typeof PlayerProfileImage>> = {
@@ -26,7 +28,7 @@ const variants: Record<string, ComponentProps<typeof PlayerProfileImage>> = {
     ...golfer,
     teamImageUrl: "/services/pictures/teams/USA-3C3B6E-FFFFFF.svg",
   },
-  "Player with placeholder image": { ...blueTeam, playerImageUrl: "/services/pictures/players/7/0.png?t=12345" },
+  "Player with placeholder image": { ...blueTeam, playerImageUrl: placeholderUrl },
   "Player with jersey number and team image": { ...purpleTeam, playerNumber: 10 },
 };
 

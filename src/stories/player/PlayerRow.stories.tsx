@@ -5,7 +5,7 @@ import { PlayerRow } from "../../picks/players/PlayerRow";
 import { ReasonBadge, RemoveButton } from "../../picks/players/PlayerRowParts";
 import { PlayerRowPickButtons } from "../../picks/players/PlayerRowPickButtons";
 import { GraphqlDecorator, NavigationDecorator } from "../decorators";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import { Title } from "../Title";
 import { event, listCallbacks, openProjection, player, suspendedProjection } from "./fantasyPoints";
 
@@ -13,7 +13,7 @@ export default {
   title: "Components/Player",
   component: PlayerRow,
   decorators: [GraphqlDecorator, NavigationDecorator],
-} satisfies StoryFile<typeof PlayerRow>;
+} satisfies StoryMeta<typeof PlayerRow>;
 
 const playerAndEvent = { player, event };
 const doNothing = () => {};

@@ -5,7 +5,7 @@ import type { Projection } from "../../picks/events/events";
 import { PlayerTile } from "../../picks/players/PlayerTile";
 import { usePlayerFiltersStore } from "../../picks/players/playerFilters";
 import { GraphqlDecorator, NavigationDecorator } from "../decorators";
-import type { Decorator, StoryFile } from "../story";
+import type { Decorator, StoryMeta } from "../story";
 import { TemporaryStoreState } from "../TemporaryStoreState";
 import { Title } from "../Title";
 import { event, listCallbacks, openProjection, player, suspendedProjection } from "./fantasyPoints";
@@ -24,7 +24,7 @@ export default {
   title: "Components/Player",
   component: PlayerTile,
   decorators: [GraphqlDecorator, NavigationDecorator, StatisticDecorator],
-} satisfies StoryFile<typeof PlayerTile>;
+} satisfies StoryMeta<typeof PlayerTile>;
 
 const more = [anOption("MORE")];
 const less = [anOption("LESS")];
@@ -37,6 +37,7 @@ const surge: Projection = {
   nonRegularPercentage: 10,
   allowedOptions: more,
 };
+/** Special projections without a positive percentage are discounted. */
 const discounted: Projection = { ...openProjection, type: "SPECIAL", nonRegularValue: 22.5, allowedOptions: less };
 const anchor: Projection = { ...openProjection, type: "ANCHOR", nonRegularValue: 22.5, allowedOptions: more };
 

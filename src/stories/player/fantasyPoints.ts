@@ -18,7 +18,7 @@ export const event = anEvent("TeamVersusEvent", {
   sport: "MMA",
 });
 
-/** A fighter whose event is tomorrow. */
+/** A player whose event is tomorrow. The position and the league don't belong together: the components only print them. */
 export const player = aLobbyPlayer(
   { firstName: "Player", lastName: "Name2", position: "RB", projections: [openProjection] },
   event,

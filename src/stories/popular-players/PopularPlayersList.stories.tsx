@@ -4,7 +4,7 @@ import { PopularPlayersList } from "../../picks/lobby/sections/PopularPlayersLis
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { ComposeProviders, GlobalStateProvider, ModalsProvider } from "../../shell/providers";
 import { NavigationDecorator } from "../decorators";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 
 export default {
   title: "Components/PopularPlayers",
@@ -13,7 +13,7 @@ export default {
   parameters: {
     notes: "The players that the back end names now. Their cards open once you have signed in to the app.",
   },
-} satisfies StoryFile<typeof PopularPlayersList>;
+} satisfies StoryMeta<typeof PopularPlayersList>;
 
 const providers = [
   UserSessionLoader,

@@ -5,14 +5,14 @@ import type { Outcome } from "../../foundation/graphql/enumerations";
 import type { Projection } from "../../picks/events/events";
 import { PicksLineup } from "../../picks/lineups/card/PicksLineup";
 import { getStyledDecorator } from "../decorators";
-import type { Story, StoryFile } from "../story";
+import type { Story, StoryMeta } from "../story";
 
 export default {
   title: "Components/PrebuiltLineups",
   component: PicksLineup,
   argTypes: { addLineup: { action: "pressed" } },
   decorators: [getStyledDecorator([common.flex, { backgroundColor: designSystem.colors.gray8 }])],
-} satisfies StoryFile<typeof PicksLineup>;
+} satisfies StoryMeta<typeof PicksLineup>;
 
 const pickOf = (lastName: string, outcome: Outcome, projection: Projection) =>
   aPick({

@@ -1,14 +1,14 @@
 import { common } from "../../design/tokens/common";
 import { MultiplierProgressBar } from "../../picks/pickBar/MultiplierProgressBar";
 import { getStyledDecorator } from "../decorators";
-import type { Story, StoryFile } from "../story";
+import type { Story, StoryMeta } from "../story";
 
 export default {
   title: "Components/ProgressIndicators/MultiplierProgressBar",
   component: MultiplierProgressBar,
   argTypes: { multiplierBackgroundColor: { options: ["gray1", "boosted", "brandPrimary", "green"] } },
   decorators: [getStyledDecorator(common.padding)],
-} satisfies StoryFile<typeof MultiplierProgressBar>;
+} satisfies StoryMeta<typeof MultiplierProgressBar>;
 
 const fivePicks = { progress: 5, maxNumberOfPicks: 8, hasCustomPicks: false };
 

@@ -1,6 +1,6 @@
 import { Progressbar } from "../../picks/entries/Progressbar";
 import { getStyledDecorator } from "../decorators";
-import type { Story, StoryFile } from "../story";
+import type { Story, StoryMeta } from "../story";
 
 type ProgressbarStory = Story<typeof Progressbar>;
 
@@ -13,7 +13,7 @@ export default {
     voidType: { options: [null, "TIE", "REVIVE"] },
   },
   decorators: [getStyledDecorator({ height: 4, margin: 20 })],
-} satisfies StoryFile<typeof Progressbar>;
+} satisfies StoryMeta<typeof Progressbar>;
 
 const open = { max: 20, result: null, outcome: "MORE", voidType: null } as const;
 const less = { ...open, outcome: "LESS" } as const;
@@ -22,6 +22,7 @@ export const ProgressBarWinLess: ProgressbarStory = { args: { ...less, value: 15
 export const ProgressBarWinMore: ProgressbarStory = { args: { ...open, value: 22, result: "WIN" } };
 export const ProgressBarLossMore: ProgressbarStory = { args: { ...open, value: 15, result: "LOSS" } };
 export const ProgressBarLossLess: ProgressbarStory = { args: { ...less, value: 22, result: "LOSS" } };
+/** The value equals the line, but the pick counts as lost: a tie that is void would have the void type "TIE". */
 export const ProgressBarTie: ProgressbarStory = { args: { ...less, value: 20, result: "LOSS" } };
 export const ProgressBarVoided: ProgressbarStory = { args: { ...less, value: 20, result: "VOID" } };
 export const ProgressBarStarted: ProgressbarStory = { args: { ...open, value: 10 } };

@@ -2,10 +2,10 @@ import { View } from "react-native";
 import { RadioItem } from "../../design/primitives/RadioItem";
 import { common } from "../../design/tokens/common";
 import { generateAllStories } from "../generateAllStories";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import * as variants from "./RadioItem.stories";
 
-export default { title: "Components/RadioItem" } satisfies StoryFile;
+export default { title: "Components/RadioItem" } satisfies StoryMeta;
 
 const { storiesComponent } = generateAllStories(variants, RadioItem);
 

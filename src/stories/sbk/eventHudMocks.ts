@@ -19,7 +19,7 @@ const teamWithLogo =
   (logo: string) =>
   (code: string, [primary_color, secondary_color]: Colors) => {
     const logo_url = `/services/pictures/teams/${logo}.svg`;
-    return aTeam(code, { name: "", alias: code, logo_url, primary_color, secondary_color });
+    return aTeam(code, "NBA", { name: "", alias: code, logo_url, primary_color, secondary_color });
   };
 const away = teamWithLogo("A-0C2340-77BC1F");
 const home = teamWithLogo("H-5A2B81-FFFFFF");

@@ -1,12 +1,12 @@
 import { aMarket, anEvent, anOption, aPlayer, aTeam } from "../../../local-backend/world/sportsbook/records.ts";
 
-const away_team = aTeam("JAX", {}, "NFL");
+const away_team = aTeam("JAX", "NFL");
 
 export const event = anEvent({
   start_time: 1728826200000,
   sport: { id: "281", name: "American Football" },
   league: { id: "", name: "NFL" },
-  home_team: aTeam("CHI", {}, "NFL"),
+  home_team: aTeam("CHI", "NFL"),
   away_team,
   is_sgp_enabled: false,
 });

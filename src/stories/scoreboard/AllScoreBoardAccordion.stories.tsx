@@ -2,13 +2,13 @@ import { common } from "../../design/tokens/common";
 import { ScoreBoardAccordion } from "../../sports/scoreboard/ScoreBoardAccordion";
 import { getStyledDecorator } from "../decorators";
 import { generateAllStories } from "../generateAllStories";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import * as accordions from "./ScoreBoardAccordion.stories";
 
 export default {
   title: "Components/ScoreBoard/ScoreBoardAccordion",
   decorators: [getStyledDecorator([common.padding, common.backgroundColorDarkMask])],
-} satisfies StoryFile;
+} satisfies StoryMeta;
 
 const { storiesComponent } = generateAllStories(accordions, ScoreBoardAccordion);
 

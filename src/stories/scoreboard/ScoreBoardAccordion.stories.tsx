@@ -2,7 +2,7 @@ import { Text } from "../../design/primitives/Text";
 import { common } from "../../design/tokens/common";
 import { ScoreBoardAccordion } from "../../sports/scoreboard/ScoreBoardAccordion";
 import { getStyledDecorator } from "../decorators";
-import type { Story, StoryFile } from "../story";
+import type { Story, StoryMeta } from "../story";
 import { baseball, baseballTotals, basketball, liveBasketball, total } from "./breakdowns";
 
 export default {
@@ -11,7 +11,7 @@ export default {
   decorators: [
     getStyledDecorator([common.flex, common.paddingVertical, common.backgroundColorDarkMask, common.paddingHorizontal]),
   ],
-} satisfies StoryFile<typeof ScoreBoardAccordion>;
+} satisfies StoryMeta<typeof ScoreBoardAccordion>;
 
 type ScoreBoardStory = Story<typeof ScoreBoardAccordion>;
 

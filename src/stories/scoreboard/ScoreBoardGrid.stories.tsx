@@ -1,12 +1,12 @@
 import { ScoreBoardGrid, type ScoreBoardGridProps } from "../../sports/scoreboard/ScoreBoardGrid";
-import type { Story, StoryFile } from "../story";
+import type { Story, StoryMeta } from "../story";
 import { Title } from "../Title";
 import { baseball, baseballTotals, column, liveBasketball, total } from "./breakdowns";
 
 export default {
   title: "Components/ScoreBoard/ScoreBoardGrid",
   component: ScoreBoardGrid,
-} satisfies StoryFile<typeof ScoreBoardGrid>;
+} satisfies StoryMeta<typeof ScoreBoardGrid>;
 
 const Section = ({ title, ...grid }: ScoreBoardGridProps & { title: string }) => (
   <>
@@ -53,7 +53,7 @@ export const ScoreBoardGridTemplates: Story<typeof ScoreBoardGrid> = {
       />
       <Section
         title="HockeyShootoutsScoreBoardGrid"
-        breakdown={[column("1", 3, 3), column("2", 1, 1), column("3", 5, 5), column("OT", 2, 2), column("SO", 2, 1)]}
+        breakdown={[column("1", 3, 3), column("2", 1, 1), column("3", 5, 5), column("OT", 2, 2), column("SO", 1, 2)]}
         matchDetails={longDetails}
         finalScoreColumns={[total("T", 12, 13)]}
       />
@@ -68,7 +68,7 @@ export const ScoreBoardGridTemplates: Story<typeof ScoreBoardGrid> = {
           column("2OT", 1, 1),
           column("3OT", 1, 1),
           column("4OT", 1, 1),
-          column("5OT", 2, 1),
+          column("5OT", 1, 2),
         ]}
         matchDetails={longDetails}
         finalScoreColumns={[total("T", 16, 17)]}

@@ -1,10 +1,10 @@
 import type { ScoreColumn } from "../../sports/scoreboard/scoreboard";
 
 /** A period. Without scores it hasn't begun. */
-export const column = (label: string, homeScore?: number, awayScore?: number): ScoreColumn => ({
+export const column = (label: string, awayScore?: number, homeScore?: number): ScoreColumn => ({
   label,
-  homeScore,
   awayScore,
+  homeScore,
 });
 
 export const total = (periodNumber: string, awayScore: number, homeScore: number): ScoreColumn => ({
@@ -13,16 +13,16 @@ export const total = (periodNumber: string, awayScore: number, homeScore: number
   homeScore,
 });
 
-export const basketball = [column("1", 20, 13), column("2", 10, 15), column("3", 12, 8), column("4", 10, 9)];
+export const basketball = [column("1", 13, 20), column("2", 15, 10), column("3", 8, 12), column("4", 9, 10)];
 
-export const liveBasketball = [column("1", 20, 13), column("2", 10, 15), column("3"), column("4")];
+export const liveBasketball = [column("1", 13, 20), column("2", 15, 10), column("3"), column("4")];
 
 export const baseball = [
-  column("1", 0, 3),
+  column("1", 3, 0),
   column("2", 1, 1),
-  column("3", 2, 5),
-  column("4", 4, 2),
-  column("5", 0, 1),
+  column("3", 5, 2),
+  column("4", 2, 4),
+  column("5", 1, 0),
   ...["6", "7", "8", "9"].map((inning) => column(inning)),
 ];
 

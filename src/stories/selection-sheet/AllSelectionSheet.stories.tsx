@@ -2,11 +2,11 @@ import { ScrollView } from "react-native";
 import { SelectionSheet } from "../../design/sheets/SelectionSheet";
 import { SheetHost } from "../../design/sheets/SheetHost";
 import { generateAllStories } from "../generateAllStories";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import * as variants from "./SelectionSheet.stories";
 import { SelectionSheetButton } from "./SelectionSheetButton";
 
-export default { title: "Components/SelectionSheet", parameters: { layout: "fullscreen" } } satisfies StoryFile;
+export default { title: "Components/SelectionSheet", parameters: { layout: "fullscreen" } } satisfies StoryMeta;
 
 const { storiesDetails } = generateAllStories(variants, SelectionSheet);
 

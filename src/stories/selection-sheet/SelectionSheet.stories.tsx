@@ -1,6 +1,6 @@
 import { SelectionSheet } from "../../design/sheets/SelectionSheet";
 import { SheetHost } from "../../design/sheets/SheetHost";
-import type { Decorator, Story, StoryFile } from "../story";
+import type { Decorator, Story, StoryMeta } from "../story";
 import { SelectionSheetButton } from "./SelectionSheetButton";
 
 const Presenter: Decorator = (Story, { args }) => (
@@ -14,7 +14,7 @@ export default {
   component: SelectionSheet,
   decorators: [Presenter],
   parameters: { layout: "fullscreen" },
-} satisfies StoryFile<typeof SelectionSheet>;
+} satisfies StoryMeta<typeof SelectionSheet>;
 
 type SelectionSheetStory = Story<typeof SelectionSheet, "modalRef">;
 

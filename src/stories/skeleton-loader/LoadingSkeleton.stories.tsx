@@ -1,13 +1,13 @@
 import { LoadingSkeleton } from "../../design/screen/LoadingSkeleton";
 import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";
-import type { Story, StoryFile } from "../story";
+import type { Story, StoryMeta } from "../story";
 
 export default {
   title: "Components/SkeletonLoader/LoadingSkeleton",
   component: LoadingSkeleton,
   decorators: [getStyledDecorator([common.padding, common.alignCenter])],
-} satisfies StoryFile<typeof LoadingSkeleton>;
+} satisfies StoryMeta<typeof LoadingSkeleton>;
 
 export const BasicBoxSkeleton: Story<typeof LoadingSkeleton> = {
   args: { width: 300, height: 100, borderRadius: "r8" },

@@ -7,11 +7,11 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { stringifyArgs } from "../../foundation/logging/logger";
 import { useSource } from "../../foundation/ports";
 import { type Arg, galleryStore, logCall } from "../gallery/galleryStore";
-import type { Decorator, Story, StoryFile } from "../story";
+import type { Decorator, Story, StoryMeta } from "../story";
 import { storyIndex } from "../storyIndex";
 
 type Args = Record<string, unknown>;
-type AnyFile = Omit<StoryFile, "component" | "argTypes"> & {
+type AnyFile = Omit<StoryMeta, "component" | "argTypes"> & {
   component?: ComponentType<Args>;
   argTypes?: Record<string, { action?: string; options?: unknown[] }>;
 };
@@ -79,6 +79,7 @@ const backgrounds = { light: gray1, dark: gray8 };
 
 const queryClient = new QueryClient();
 
+/** An address is a title, like "Components/Button", or a title followed by "/" and a story's name. Returns the title. */
 function findTitle(address: string) {
   const isTitle = Object.values(storyIndex).some(({ title }) => title === address);
   return isTitle ? address : address.slice(0, address.lastIndexOf("/"));

@@ -4,10 +4,10 @@ import { Box } from "../../design/primitives/Box";
 import { StatusBadge } from "../../design/primitives/StatusBadge";
 import { common } from "../../design/tokens/common";
 import { defaultGetHeader, generateAllStories } from "../generateAllStories";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import * as variants from "./StatusBadge.stories";
 
-export default { title: "Components/StatusBadge" } satisfies StoryFile;
+export default { title: "Components/StatusBadge" } satisfies StoryMeta;
 
 const Centred = ({ children }: PropsWithChildren) => (
   <Box alignItems="center" justifyContent="center">

@@ -2,10 +2,10 @@ import { View } from "react-native";
 import { TeamIcon } from "../../design/primitives/TeamIcon";
 import { common } from "../../design/tokens/common";
 import { generateAllStories } from "../generateAllStories";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import * as variants from "./TeamIcon.stories";
 
-export default { title: "Components/TeamIcon" } satisfies StoryFile;
+export default { title: "Components/TeamIcon" } satisfies StoryMeta;
 
 const { storiesComponent } = generateAllStories(variants, TeamIcon);
 

@@ -1,13 +1,13 @@
 import { TeamIcon } from "../../design/primitives/TeamIcon";
 import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";
-import type { Story, StoryFile } from "../story";
+import type { Story, StoryMeta } from "../story";
 
 export default {
   title: "Components/TeamIcon/variants",
   component: TeamIcon,
   decorators: [getStyledDecorator(common.padding)],
-} satisfies StoryFile<typeof TeamIcon>;
+} satisfies StoryMeta<typeof TeamIcon>;
 
 export const PrimaryTeamIcon: Story<typeof TeamIcon> = {
   args: { teamColor: "#12284B", teamIcon: "/services/pictures/teams/MIL-12284B-FFC52F.svg" },

@@ -3,10 +3,10 @@ import { TextInput } from "../../design/inputs/TextInput";
 import { Text } from "../../design/primitives/Text";
 import { common } from "../../design/tokens/common";
 import { generateAllStories } from "../generateAllStories";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import * as variants from "./TextInput.stories";
 
-export default { title: "Components/TextInput" } satisfies StoryFile;
+export default { title: "Components/TextInput" } satisfies StoryMeta;
 
 const { storiesComponent } = generateAllStories(variants, TextInput);
 

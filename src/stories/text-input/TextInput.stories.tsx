@@ -4,7 +4,7 @@ import { SearchIcon } from "../../design/icons/inputIcons";
 import { TextInput } from "../../design/inputs/TextInput";
 import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";
-import type { Decorator, Story, StoryFile } from "../story";
+import type { Decorator, Story, StoryMeta } from "../story";
 
 /** Keeps the typed text. In browsers the field reports clicks instead of presses. */
 const ValueHolder: Decorator = (Input, { args }) => {
@@ -17,7 +17,7 @@ export default {
   component: TextInput,
   argTypes: { onPress: { action: "pressed" } },
   decorators: [getStyledDecorator(common.padding), ValueHolder],
-} satisfies StoryFile<typeof TextInput>;
+} satisfies StoryMeta<typeof TextInput>;
 
 const label = "Text Label";
 

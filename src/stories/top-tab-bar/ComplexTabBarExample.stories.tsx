@@ -2,14 +2,14 @@ import type { MaterialTopTabBarProps } from "@react-navigation/material-top-tabs
 import { createTopTabs, SCROLLABLE_TOP_TAB_BAR_CONFIG, TopTabBar } from "../../design/tabs/topTabs";
 import { common } from "../../design/tokens/common";
 import { getStyledDecorator, NavigationDecorator } from "../decorators";
-import type { StoryFile } from "../story";
+import type { StoryMeta } from "../story";
 import { ExampleHeaderComponent, generateTabs, MockScreen, tabStyles } from "./tabMocks";
 
 export default {
   title: "Components/TopTabBar",
   decorators: [NavigationDecorator, getStyledDecorator([common.flex, tabStyles.background])],
   parameters: { layout: "fullscreen" },
-} satisfies StoryFile;
+} satisfies StoryMeta;
 
 const Tab = createTopTabs();
 

@@ -3,7 +3,7 @@ import { createTopTabs, SCROLLABLE_TOP_TAB_BAR_CONFIG, TOP_TAB_BAR_CONFIG, TopTa
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { getStyledDecorator, NavigationDecorator } from "../decorators";
-import type { Decorator, Story, StoryFile } from "../story";
+import type { Decorator, Story, StoryMeta } from "../story";
 import { generateTabs, MockScreen, tabStyles } from "./tabMocks";
 
 export default {
@@ -11,7 +11,7 @@ export default {
   component: TopTabBar,
   decorators: [NavigationDecorator, getStyledDecorator([common.flex, tabStyles.background])],
   parameters: { layout: "fullscreen" },
-} satisfies StoryFile<typeof TopTabBar>;
+} satisfies StoryMeta<typeof TopTabBar>;
 
 const Tab = createTopTabs();
 

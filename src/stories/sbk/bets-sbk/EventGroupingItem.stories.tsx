@@ -3,7 +3,7 @@ import { designSystem } from "../../../design/tokens/designSystem";
 import { EventGroupingItem } from "../../../sportsbook/betDetails/EventGrouping";
 import type { PlacedBet, PlacedBetEvent } from "../../../sportsbook/betslip/placedBets";
 import { getStyledDecorator, NavigationDecorator } from "../../decorators";
-import type { Story, StoryFile } from "../../story";
+import type { Story, StoryMeta } from "../../story";
 import { mockBet, mockBetLive, mockBetWon } from "./betMocks";
 
 export default {
@@ -13,7 +13,7 @@ export default {
     getStyledDecorator([{ backgroundColor: designSystem.colors.gray8 }, common.padding]),
     NavigationDecorator,
   ],
-} satisfies StoryFile<typeof EventGroupingItem>;
+} satisfies StoryMeta<typeof EventGroupingItem>;
 
 const eventOf = ({ events }: PlacedBet): Story<typeof EventGroupingItem> => ({
   args: { event: events[0] as PlacedBetEvent, isLastEvent: true },

@@ -1,7 +1,7 @@
 import { common } from "../../../design/tokens/common";
 import { SinglesCard } from "../../../sportsbook/slipCards/SinglesCard";
 import { getStyledDecorator } from "../../decorators";
-import type { Story, StoryFile } from "../../story";
+import type { Story, StoryMeta } from "../../story";
 import { BetslipStoreWrapper } from "./BetslipStoreWrapper";
 import { mockBet } from "./selectionMock";
 
@@ -9,7 +9,7 @@ export default {
   title: "SBK/betslip-sbk/SinglesCard",
   component: SinglesCard,
   decorators: [getStyledDecorator([common.backgroundColorDarkMask, common.padding])],
-} satisfies StoryFile<typeof SinglesCard>;
+} satisfies StoryMeta<typeof SinglesCard>;
 
 export const SinglesCardBasic: Story<typeof SinglesCard> = {
   args: { selectionId: mockBet.option.id, isLastItem: false },

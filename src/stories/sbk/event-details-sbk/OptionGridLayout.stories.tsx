@@ -1,7 +1,7 @@
 import { common } from "../../../design/tokens/common";
 import { OptionGridLayout } from "../../../sportsbook/options/OptionGridLayout";
 import { getStyledDecorator } from "../../decorators";
-import type { Story, StoryFile } from "../../story";
+import type { Story, StoryMeta } from "../../story";
 import { event, passingYardsAltMarket, passingYardsMarket } from "../playerPropMocks";
 import { BetslipStoreWrapper } from "./BetslipStoreWrapper";
 
@@ -9,7 +9,7 @@ export default {
   title: "SBK/event-details-sbk/OptionGridLayout",
   component: OptionGridLayout,
   decorators: [BetslipStoreWrapper, getStyledDecorator(common.padding)],
-} satisfies StoryFile<typeof OptionGridLayout>;
+} satisfies StoryMeta<typeof OptionGridLayout>;
 
 export const PassingYardsMarket: Story<typeof OptionGridLayout> = {
   args: { event, market: passingYardsMarket, columns: 2 },

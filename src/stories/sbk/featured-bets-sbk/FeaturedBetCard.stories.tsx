@@ -7,7 +7,7 @@ import { FeaturedBetCard } from "../../../sportsbook/featuredBets/FeaturedBetCar
 import type { FeaturedBet } from "../../../sportsbook/featuredBets/featuredBets";
 import { getSelectionParamFromFeaturedBet } from "../../../sportsbook/featuredBets/useFeaturedBetActions";
 import { getStyledDecorator, NavigationDecorator } from "../../decorators";
-import type { Story, StoryFile } from "../../story";
+import type { Story, StoryMeta } from "../../story";
 import { TemporaryStoreState } from "../../TemporaryStoreState";
 import { comboFeaturedBet } from "./featuredBetMocks";
 
@@ -18,7 +18,7 @@ export default {
     getStyledDecorator([{ backgroundColor: designSystem.colors.gray8 }, common.padding]),
     NavigationDecorator,
   ],
-} satisfies StoryFile<typeof FeaturedBetCard>;
+} satisfies StoryMeta<typeof FeaturedBetCard>;
 
 type Options = Record<string, BetSlipOption>;
 

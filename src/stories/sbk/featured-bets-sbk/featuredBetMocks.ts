@@ -15,8 +15,8 @@ const game = (id: string, away: string, home: string, ...selections: PlacedBetSe
   start_time: 1723054243585,
   sport: { id: "3", name: "American Football" },
   league: { id: "4", name: "NFL" },
-  away_team: aTeam(away, {}, "NFL"),
-  home_team: aTeam(home, {}, "NFL"),
+  away_team: aTeam(away, "NFL"),
+  home_team: aTeam(home, "NFL"),
   event_details: { id, home_score: 2, away_score: 4 },
   selections,
 });

@@ -1,7 +1,7 @@
 import { common } from "../../../../design/tokens/common";
 import { ComboSbkBetCard } from "../../../../sportsbook/betCards/PlacedBetCards";
 import { getStyledDecorator } from "../../../decorators";
-import type { Story, StoryFile } from "../../../story";
+import type { Story, StoryMeta } from "../../../story";
 import {
   mockBetCombo,
   mockBetComboKivoBucks,
@@ -17,7 +17,7 @@ export default {
   component: ComboSbkBetCard,
   argTypes: { onPress: { action: "opened" }, onSharePress: { action: "shared" } },
   decorators: [PopulatedCacheDecorator, getStyledDecorator(common.backgroundColorDarkMask)],
-} satisfies StoryFile<typeof ComboSbkBetCard>;
+} satisfies StoryMeta<typeof ComboSbkBetCard>;
 
 export const ComboBetCardOpen: Story<typeof ComboSbkBetCard> = { args: { bet: mockBetCombo } };
 export const ComboBetCardWon: Story<typeof ComboSbkBetCard> = { args: { bet: mockBetComboWon } };

@@ -1,7 +1,7 @@
 import { common } from "../../../../design/tokens/common";
 import { ScriptSbkBetCard } from "../../../../sportsbook/betCards/PlacedBetCards";
 import { getStyledDecorator } from "../../../decorators";
-import type { Story, StoryFile } from "../../../story";
+import type { Story, StoryMeta } from "../../../story";
 import {
   mockBetScript,
   mockBetScriptKivoBucks,
@@ -17,7 +17,7 @@ export default {
   component: ScriptSbkBetCard,
   argTypes: { onPress: { action: "opened" }, onSharePress: { action: "shared" } },
   decorators: [PopulatedCacheDecorator, getStyledDecorator(common.backgroundColorDarkMask)],
-} satisfies StoryFile<typeof ScriptSbkBetCard>;
+} satisfies StoryMeta<typeof ScriptSbkBetCard>;
 
 export const ScriptBetCardOpen: Story<typeof ScriptSbkBetCard> = { args: { bet: mockBetScript } };
 export const ScriptBetCardWon: Story<typeof ScriptSbkBetCard> = { args: { bet: mockBetScriptWon } };

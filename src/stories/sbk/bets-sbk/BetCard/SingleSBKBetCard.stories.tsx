@@ -1,7 +1,7 @@
 import { common } from "../../../../design/tokens/common";
 import { SingleSbkBetCard } from "../../../../sportsbook/betCards/PlacedBetCards";
 import { getStyledDecorator } from "../../../decorators";
-import type { Story, StoryFile } from "../../../story";
+import type { Story, StoryMeta } from "../../../story";
 import { mockBet, mockBetKivoBucks, mockBetLive, mockBetLost, mockBetVoided, mockBetWon } from "../betMocks";
 import { PopulatedCacheDecorator } from "../PopulatedCacheWrapper";
 
@@ -10,7 +10,7 @@ export default {
   component: SingleSbkBetCard,
   argTypes: { onPress: { action: "opened" }, onSharePress: { action: "shared" } },
   decorators: [PopulatedCacheDecorator, getStyledDecorator(common.backgroundColorDarkMask)],
-} satisfies StoryFile<typeof SingleSbkBetCard>;
+} satisfies StoryMeta<typeof SingleSbkBetCard>;
 
 export const SingleBetCardOpen: Story<typeof SingleSbkBetCard> = { args: { bet: mockBet } };
 export const SingleBetCardWon: Story<typeof SingleSbkBetCard> = { args: { bet: mockBetWon } };

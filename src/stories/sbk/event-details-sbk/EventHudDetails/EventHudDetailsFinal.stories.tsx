@@ -1,14 +1,14 @@
 import { common } from "../../../../design/tokens/common";
 import { EventHudDetails } from "../../../../sportsbook/eventHeader/matchUp/EventHudDetails";
 import { getStyledDecorator } from "../../../decorators";
-import type { Story, StoryFile } from "../../../story";
+import type { Story, StoryMeta } from "../../../story";
 import * as events from "../../eventHudMocks";
 
 export default {
   title: "SBK/event-details-sbk/EventHudDetails/Final",
   component: EventHudDetails,
   decorators: [getStyledDecorator(common.backgroundColorDarkMask)],
-} satisfies StoryFile<typeof EventHudDetails>;
+} satisfies StoryMeta<typeof EventHudDetails>;
 
 type EventHudStory = Story<typeof EventHudDetails>;
 

@@ -2,10 +2,10 @@ import { View } from "react-native";
 import { common } from "../../../../design/tokens/common";
 import { EventCard } from "../../../../sportsbook/events/EventCard";
 import { generateAllStories } from "../../../generateAllStories";
-import type { StoryFile } from "../../../story";
+import type { StoryMeta } from "../../../story";
 import * as cards from "./SbkEventCard.stories";
 
-export default { title: "SBK/league-hub-sbk/EventCard" } satisfies StoryFile;
+export default { title: "SBK/league-hub-sbk/EventCard" } satisfies StoryMeta;
 
 const { storiesComponent } = generateAllStories(cards, EventCard);
 

@@ -1,7 +1,7 @@
 import { common } from "../../../../design/tokens/common";
 import { EventCard } from "../../../../sportsbook/events/EventCard";
 import { getStyledDecorator } from "../../../decorators";
-import type { Story, StoryFile } from "../../../story";
+import type { Story, StoryMeta } from "../../../story";
 import * as events from "../../eventHudMocks";
 
 export default {
@@ -9,7 +9,7 @@ export default {
   component: EventCard,
   argTypes: { navigateToEvent: { action: "pressed" } },
   decorators: [getStyledDecorator([common.padding, common.alignCenter])],
-} satisfies StoryFile<typeof EventCard>;
+} satisfies StoryMeta<typeof EventCard>;
 
 type EventCardStory = Story<typeof EventCard>;
 

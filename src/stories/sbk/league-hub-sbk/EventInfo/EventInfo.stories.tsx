@@ -1,14 +1,14 @@
 import { common } from "../../../../design/tokens/common";
 import { EventInfo } from "../../../../sportsbook/events/EventInfo";
 import { getStyledDecorator, NavigationDecorator } from "../../../decorators";
-import type { Story, StoryFile } from "../../../story";
+import type { Story, StoryMeta } from "../../../story";
 import * as events from "../../eventInfoMocks";
 
 export default {
   title: "SBK/league-hub-sbk/EventInfo",
   component: EventInfo,
   decorators: [getStyledDecorator([common.backgroundColorDarkMask, common.padding]), NavigationDecorator],
-} satisfies StoryFile<typeof EventInfo>;
+} satisfies StoryMeta<typeof EventInfo>;
 
 type EventInfoStory = Story<typeof EventInfo>;
 
