@@ -66,3 +66,9 @@ test("a reused row shows its new player only", async () => {
   expect(getShownPicture()).toBe(addResizeParamToURL(second));
   expect(sentRequests).toHaveLength(requests);
 });
+
+test.each([0, 7])("a card with the number %i and a text has loaded from the start", async (playerNumber) => {
+  const onLoadImage = jest.fn();
+  await render(<PlayerProfileImage playerNumber={playerNumber} arcText="MIA" onLoadImage={onLoadImage} />);
+  expect(onLoadImage).toHaveBeenCalledTimes(1);
+});

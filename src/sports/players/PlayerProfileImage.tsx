@@ -67,7 +67,7 @@ export function PlayerProfileImage({
 }: Props) {
   const [failedUrl, setFailedUrl] = useState<Props["playerImageUrl"]>();
   const hasNumber = typeof playerNumber === "number";
-  const onPartLoaded = useLoadedParts([!!playerNumber, !!arcText], onLoadImage);
+  const onPartLoaded = useLoadedParts([hasNumber, !!arcText], onLoadImage);
   const onPhotoFailed = useCallback(() => setFailedUrl(playerImageUrl), [playerImageUrl]);
   const oswald = useOswald();
 
