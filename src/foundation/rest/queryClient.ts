@@ -1,34 +1,10 @@
-import {
-  notifyManager,
-  type Query,
-  QueryCache,
-  QueryClient,
-  QueryClientProvider,
-  type QueryKey,
-} from "@tanstack/react-query";
+import { notifyManager, type Query, QueryClient, QueryClientProvider, type QueryKey } from "@tanstack/react-query";
 import { createElement, type PropsWithChildren } from "react";
-import { clearOnSignOut, createSameUserCheck } from "../stores/userData";
-import { currentUser } from "../user";
+import { clearOnSignOut } from "../stores/userData";
 import { isRefreshDue, requireValidSession } from "../validSession";
-import { GenericError, isErrorResponse } from "./errors";
-
-/** Refreshes the session or signs the user out when a read fails because of the session. */
-async function handleSessionError(error: unknown) {
-  if (!isErrorResponse(error) || !Array.isArray(error.error_codes)) return;
-  if (error instanceof GenericError && error.isFromPreviousSession) return;
-  const isSameUser = createSameUserCheck();
-  const isSignedIn = () => isSameUser() && !currentUser.getState().guest;
-  try {
-    if (error.error_codes.includes("keycloak_token_invalid") && isSignedIn()) await currentUser.refreshSession();
-    if (error.error_codes.includes("keycloak_session_invalid") && isSignedIn()) await currentUser.logout();
-  } catch {
-    // The session store has logged it.
-  }
-}
 
 /** The cache for all REST reads. Failed reads aren't retried automatically. */
 export const queryClient = new QueryClient({
-  queryCache: new QueryCache({ onError: (error) => void handleSessionError(error) }),
   defaultOptions: {
     // By default, offline requests wait for the connection, and a bet could be placed hours later.
     queries: { retry: false, staleTime: 15_000, networkMode: "always" },

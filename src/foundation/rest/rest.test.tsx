@@ -155,14 +155,13 @@ test.each<
     { refreshes: 0, signOuts: 0 },
   ],
   ["other errors change nothing", { codes: ["limit"] }, { refreshes: 0, signOuts: 0 }],
-])("after a rejected read, %s", async (_, { codes, guest, replaced }, { refreshes, signOuts }) => {
+])("after a rejected request, %s", async (_, { codes, guest, replaced }, { refreshes, signOuts }) => {
   signIn("t1", guest);
   globalThis.fetch = async () => {
     if (replaced) signIn("t2");
     return new Response(refusal(...codes), { status: 401 });
   };
-  const read = queryClient.fetchQuery({ queryKey: ["bet"], queryFn: () => morvane.get(path`/auth/bet`, anything) });
-  await expect(read).rejects.toThrow("No");
+  await expect(morvane.post(path`/auth/bet`, anything)).rejects.toThrow("No");
   await Promise.resolve();
   expect(currentUser.refreshSession).toHaveBeenCalledTimes(refreshes);
   expect(currentUser.logout).toHaveBeenCalledTimes(signOuts);

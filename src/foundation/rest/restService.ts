@@ -1,5 +1,6 @@
 import { isUserExcluded } from "../exclusion";
-import { rejectAfterSignOut } from "../stores/userData";
+import { createSameUserCheck, rejectAfterSignOut } from "../stores/userData";
+import { currentUser } from "../user";
 import { defaultMessage, GenericError } from "./errors";
 import { encodeFields, type Fields, type Path } from "./fields";
 import { accessToken } from "./headers";
@@ -47,6 +48,22 @@ const isAboutExclusion = ({ error_codes, errors, isFromPreviousSession }: Generi
   !isFromPreviousSession && [...error_codes, errors.error_code].includes("user_self_excluded");
 
 /**
+ * Refreshes the session or signs the user out after a rejection because of the session. The next request, like a second press,
+ * then has a valid token.
+ */
+async function handleSessionError({ error_codes, isFromPreviousSession }: GenericError) {
+  if (isFromPreviousSession) return;
+  const isSameUser = createSameUserCheck();
+  const isSignedIn = () => isSameUser() && !currentUser.getState().guest;
+  try {
+    if (error_codes.includes("keycloak_token_invalid") && isSignedIn()) await currentUser.refreshSession();
+    if (error_codes.includes("keycloak_session_invalid") && isSignedIn()) await currentUser.logout();
+  } catch {
+    // The session store has logged it.
+  }
+}
+
+/**
  * Creates the client of a REST service. Its methods return the response as validated by the schema. An empty response is validated as
  * null. `isRefusal` (`errors.ts`) tells whether an error means that the service has rejected the request. After any other error, a write
  * may have been carried out.
@@ -74,6 +91,7 @@ export function restService(
       const hasTokenChanged = token !== accessToken();
       const refusal = readError(response, hasTokenChanged);
       if (isAboutExclusion(refusal)) isUserExcluded.setState(true);
+      void handleSessionError(refusal);
       throw refusal;
     }
     return response;
