@@ -11,8 +11,8 @@ export function serveGallery() {
 
 export type Point = { x: number; y: number };
 
-/** Drags with a finger, or with the mouse on devices without touch, one step per frame. */
-export async function drag(page: Page, from: Point, to: Point, steps = 12) {
+/** Drags with a finger, or with the mouse on devices without touch, one step per frame. More steps make a slower drag. */
+export async function drag(page: Page, from: Point, to: Point, { steps = 12 } = {}) {
   const getPoint = (step: number) => ({
     x: from.x + ((to.x - from.x) * step) / steps,
     y: from.y + ((to.y - from.y) * step) / steps,

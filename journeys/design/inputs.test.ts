@@ -20,7 +20,7 @@ test("a masked field keeps all digits and the cursor's position, typed or pasted
   await phone.click();
   await page.keyboard.type("5551234567");
   equal(await phone.inputValue(), "(555) 123-4567");
-  await waitForText(page, "held: Phone number", "Raw text: 5551234567");
+  await waitForText(page, "raw text of Phone number", "Raw text: 5551234567");
 
   // Replace the 2 in "(555) 123-4567" by an 8.
   await moveCursorTo("(555) 12".length);
@@ -87,7 +87,7 @@ test("the dial can be tapped, dragged and moved by arrow keys, and snaps to a va
 
   const dial = page.getByRole("slider");
   const { y = 0 } = (await dial.boundingBox()) ?? {};
-  await drag(page, { x: 120, y: y + 20 }, { x: 270, y: y + 20 }, 30);
+  await drag(page, { x: 120, y: y + 20 }, { x: 270, y: y + 20 }, { steps: 30 });
   await page.waitForTimeout(1000); // until the dial has snapped to a value
   const valueWidth = 64;
   const draggedTo = (await dial.evaluate((strip) => strip.scrollLeft)) / valueWidth;
@@ -152,11 +152,11 @@ test("the calendar returns a range in order of time, without future days", optio
   await day(15).tap();
   await day(9).tap();
   await page.getByText("Apply", { exact: true }).tap();
-  await waitForText(page, "chosen", "Chosen: 2026-02-09 to 2026-02-15, closed 0 times");
+  await waitForText(page, "chosen", "Chosen: 2026-02-09 to 2026-02-15, cancelled 0 times");
 
   await page.getByText("Range", { exact: true }).tap();
   await sheet.getByText("February 2026", { exact: true }).waitFor();
   await sheet.getByTestId("backArrow").tap();
-  await waitForText(page, "chosen", "Chosen: 2026-02-09 to 2026-02-15, closed 1 times");
+  await waitForText(page, "chosen", "Chosen: 2026-02-09 to 2026-02-15, cancelled 1 times");
   deepEqual(errors, []);
 });

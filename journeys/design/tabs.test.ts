@@ -81,7 +81,7 @@ test("the header scrolls with the list by touch, also when the drag begins on th
   timeout: 60_000,
 }, async () => {
   const { page, errors, readPositions, scrollTo, dragUp } = await openTabs(mobile);
-  const gaps = await recordGaps(page, () => drag(page, { x: 200, y: 700 }, { x: 200, y: 590 }, 24));
+  const gaps = await recordGaps(page, () => drag(page, { x: 200, y: 700 }, { x: 200, y: 590 }, { steps: 24 }));
   ok(gaps.length > 10 && Math.max(...gaps) - Math.min(...gaps) <= 1, `the header jitters: ${gaps}`);
   await page.waitForTimeout(500); // until the list has stopped scrolling
   const afterShortDrag = await readPositions("Players");
@@ -122,7 +122,7 @@ test("the header scrolls with the list by mouse wheel, also when the mouse is ov
 
 test("the header stays in place when the tab changes", { timeout: 60_000 }, async () => {
   const { page, errors, readPositions, scrollTo, dragUp, waitForTab } = await openTabs(mobile);
-  const swipe = (from: number, to: number) => drag(page, { x: from, y: 600 }, { x: to, y: 600 }, 8);
+  const swipe = (from: number, to: number) => drag(page, { x: from, y: 600 }, { x: to, y: 600 }, { steps: 8 });
 
   await scrollTo("Players", 70);
   await swipe(330, 60);

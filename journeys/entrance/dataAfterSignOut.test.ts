@@ -126,6 +126,7 @@ test("a page that is restored from the back/forward cache shows no data of a use
   await page.getByRole("tab", { name: "Account" }).click();
   await page.getByText("Account details").last().click();
   await page.getByText(/^rich@example/).waitFor();
+  // Simulates that the user signs out on a later page, and then goes back to this one.
   await page.evaluate(() => {
     localStorage.setItem("session", "null");
     dispatchEvent(new PageTransitionEvent("pageshow", { persisted: true }));

@@ -88,7 +88,7 @@ test("a tab that opens while the header is scrolled away starts at its first mar
   await page.getByRole("button", { name: "Rebounds", exact: true }).waitFor();
   await page.waitForTimeout(1000); // the next tab is prefetched
   await page.getByRole("tab", { name: "Game props", exact: true }).click();
-  // This market is much higher than the list's estimate.
+  // This market is much taller than the list has estimated.
   await page
     .getByRole("button", { name: /^Winner's point difference, / })
     .last()

@@ -24,10 +24,10 @@ export const optionalField =
 /** The contract of responses that only promise a status. */
 export const statusOnly: Schema<unknown> = () => null;
 
-/** Removes the fields that the service doesn't promise, unless the switch is "all". Throws if a promised one is missing. */
-export function pickPromisedFields<Input>(contract: Schema<unknown, Input>, response: NoInfer<Input>) {
-  const promised = contract(response);
-  return areAllFieldsSent() ? response : promised;
+/** Removes the fields that aren't in the contract, unless the switch is "all". Throws if a required one is missing. */
+export function pickContractFields<Input>(contract: Schema<unknown, Input>, response: NoInfer<Input>) {
+  const contractFields = contract(response);
+  return areAllFieldsSent() ? response : contractFields;
 }
 
 /** Applies the contract to a whole response. Errors, pages and lost responses pass unchanged. */
@@ -38,5 +38,5 @@ export function withContract<Input>(
   const { status = 200, json } = response;
   if (json === undefined || status >= 300) return response;
   if (contract === statusOnly && !areAllFieldsSent()) return { ...response, json: undefined, text: "OK" };
-  return { ...response, json: pickPromisedFields(contract, json) };
+  return { ...response, json: pickContractFields(contract, json) };
 }

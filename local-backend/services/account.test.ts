@@ -58,7 +58,7 @@ testRequestsAndSwitches(
       endpoint: "PUT /auth/user/settings",
       headers: withHeaders.tokenJurisdictionAndJson,
       json: { odds_format: "DECIMAL" },
-      optionalFields: ["odds_format"],
+      acceptedWithout: ["odds_format"],
     },
     biometrics: {
       endpoint: "PUT /auth/user/user-security",

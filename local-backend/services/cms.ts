@@ -1,5 +1,5 @@
 import type { InferInput, Schema } from "../../src/foundation/rest/schema.ts";
-import { pickPromisedFields } from "../contract/contract.ts";
+import { pickContractFields } from "../contract/contract.ts";
 import { documentSchemas } from "../contract/promotions.ts";
 import { refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
@@ -23,7 +23,7 @@ type Document = {
 
 function describeDocument({ data, ...identity }: Document) {
   const contract: Schema<unknown> = documentSchemas[identity.type];
-  return { ...identity, data: pickPromisedFields(contract, data) };
+  return { ...identity, data: pickContractFields(contract, data) };
 }
 
 const heading = (text: string) => [{ type: "heading2", text, spans: [] }];

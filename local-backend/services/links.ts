@@ -1,4 +1,4 @@
-import { pickPromisedFields } from "../contract/contract.ts";
+import { pickContractFields } from "../contract/contract.ts";
 import { lookups } from "../contract/lookups.ts";
 import { userOf } from "../core/accessTokens.ts";
 import { onReset } from "../core/onReset.ts";
@@ -6,12 +6,15 @@ import { EarlyResponse, readJson, type Service, type ServiceRequest, type Servic
 import { defineSwitch } from "../core/switches.ts";
 
 const createSwitch = defineSwitch("links.create", ["fine", "refused", "without a URL"]);
-/** Which entry the links lead to: each to its own, or all to that of the link with this id. */
+/**
+ * What the app finds when it opens a link. "as linked": the entry that was shared. "unknown": no entry. "settled": an entry that has been
+ * paid out. "over": one whose games are over, but that isn't settled yet.
+ */
 const targetSwitch = defineSwitch("links.target", ["as linked", "unknown", "settled", "over"]);
 
 type Link = { id: string; payload: { entryId: string }; type: string; meta: { title: string; desc: string } };
 
-/** The entries of the links that exist after a reset, by the link's id. There is none with the id "unknown". */
+/** The links that exist after a reset: the ids of their entries by the link's id. */
 const seededLinks = { demo: "S1", settled: "S-settled", over: "S-over" };
 
 const links = new Map<string, Link>();
@@ -45,7 +48,7 @@ function createLink(request: ServiceRequest): ServiceResponse {
   links.set(id, { id, payload, type, meta });
   if (createSwitch.value === "without a URL") return { json: { id } };
   const shortUrl = `${request.url.origin}/services/links/e/${id}`;
-  return { json: pickPromisedFields(lookups.createdLink, { shortUrl, id }) };
+  return { json: pickContractFields(lookups.createdLink, { shortUrl, id }) };
 }
 
 /** Short links to shared entries. */
@@ -53,11 +56,12 @@ const shortLinks: Service = {
   routes: {
     "GET /services/links/api/link/:id": (request) => {
       checkToken(request);
+      // The other values are the ids of seeded links, except "unknown", which no link has.
       const linkId = targetSwitch.value === "as linked" ? request.params.id : targetSwitch.value;
       const link = links.get(linkId ?? "");
       if (!link) return refuseWithStatus(404);
       const { payload, type, meta } = link;
-      return { json: pickPromisedFields(lookups.link, { payload, type, meta }) };
+      return { json: pickContractFields(lookups.link, { payload, type, meta }) };
     },
     "POST /services/links/api/link": createLink,
     "POST /services/links/api/link/upload": (request) => {
@@ -67,7 +71,7 @@ const shortLinks: Service = {
         request.headers["content-type"]?.startsWith("multipart/form-data") && request.text.includes('name="file"');
       if (!links.has(id) || !isFile) refuseWithStatus(422);
       const url = `${request.url.origin}/services/pictures/links/${id}.svg`;
-      return { json: pickPromisedFields(lookups.upload, { url }) };
+      return { json: pickContractFields(lookups.upload, { url }) };
     },
     "POST /services/links/api/link/conversion": (request) => {
       checkToken(request);

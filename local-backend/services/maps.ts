@@ -1,5 +1,5 @@
 import { setTimeout as wait } from "node:timers/promises";
-import { pickPromisedFields } from "../contract/contract.ts";
+import { pickContractFields } from "../contract/contract.ts";
 import { lookups } from "../contract/lookups.ts";
 import { EarlyResponse, refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
@@ -63,7 +63,7 @@ function geocode({ url }: ServiceRequest): ServiceResponse {
   const address_components = [component(place.country, "country", "political")];
   if (value !== "without a state")
     address_components.unshift(component(place.state, "administrative_area_level_1", "political"));
-  return { json: pickPromisedFields(lookups.geocode, { status: "OK", results: [{ address_components }] }) };
+  return { json: pickContractFields(lookups.geocode, { status: "OK", results: [{ address_components }] }) };
 }
 
 type Address = { id: string; number: string; street: string; city: string; state: string; zip: string };
@@ -123,10 +123,10 @@ function findDetails({ url }: ServiceRequest) {
 }
 
 const respondWithPredictions = async (request: ServiceRequest) => ({
-  json: pickPromisedFields(lookups.predictions, await findPredictions(request)),
+  json: pickContractFields(lookups.predictions, await findPredictions(request)),
 });
 const respondWithDetails = (request: ServiceRequest) => ({
-  json: pickPromisedFields(lookups.place, findDetails(request)),
+  json: pickContractFields(lookups.place, findDetails(request)),
 });
 
 /** Geocoding, address suggestions and ZIP codes. */
@@ -149,7 +149,7 @@ const maps: Service = {
       if (!exists || zipSwitch.value === "unknown") return { status: 404, json: {} };
       // The app only checks that there is a place.
       return {
-        json: pickPromisedFields(lookups.zipCode, { "post code": zip, country: "United States", places: [{}] }),
+        json: pickContractFields(lookups.zipCode, { "post code": zip, country: "United States", places: [{}] }),
       };
     },
   },

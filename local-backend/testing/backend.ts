@@ -39,8 +39,8 @@ export type Request = {
 };
 
 type DocumentedRequest = Request & {
-  /** Optional fields of the body. */
-  optionalFields?: string[];
+  /** The fields that the body may lack. Without any other, the request must be rejected. */
+  acceptedWithout?: string[];
   /** Fields that the response's body must have. */
   response?: unknown;
 };
@@ -98,7 +98,7 @@ export function startBackend(...services: string[]) {
       describe("a documented request", () => {
         for (const [name, request] of Object.entries<DocumentedRequest>(requests))
           test(name, async () => {
-            const { headers = () => ({}), json, form, optionalFields = [], response } = request;
+            const { headers = () => ({}), json, form, acceptedWithout = [], response } = request;
             const { status, body } = await send(request);
             assert.equal(status, 200, JSON.stringify(body));
             if (response) assertBody(body, response);
@@ -108,7 +108,7 @@ export function startBackend(...services: string[]) {
             for (const name of Object.keys(headers()))
               await assertRejectedWithout(name, { headers: () => without(headers(), name) });
             for (const name of Object.keys(json ?? form ?? {}))
-              if (!optionalFields.includes(name))
+              if (!acceptedWithout.includes(name))
                 await assertRejectedWithout(
                   name,
                   json ? { json: without(json, name) } : { form: without(form ?? {}, name) },

@@ -38,6 +38,7 @@ const isTimeout = (fault: string) => /The access token has expired|onIdleTimerEx
 /** Masks numbers, because they change while the app runs. */
 const maskNumbers = (text: string) => text.replace(/[\d$.,:+−-]+/g, "#");
 
+/** Returns the names of up to nine buttons. In the text of a screen they look like "[Place bet]" or "[Place bet] disabled". */
 function findButtons(screen: string) {
   const names = Array.from(screen.matchAll(/\[([^\]]+)\](?! disabled)/g), ([, name = ""]) => name);
   return [...new Map(names.map((name) => [maskNumbers(name), name])).values()]

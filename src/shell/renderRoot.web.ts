@@ -3,10 +3,7 @@ import type { ComponentType } from "react";
 import { App } from "./App";
 import { findFirstRouteEarly } from "./splash/bootstrap";
 
-/**
- * Renders the app once its first route is known. Other roots, such as the app inside its own web view, don't wait for
- * one.
- */
+/** Renders the app once its first route is known. Other roots, such as the gallery of components, have no first route to wait for. */
 export function renderRoot(Root: ComponentType) {
   const firstRouteSearch = Root === App ? findFirstRouteEarly() : Promise.resolve();
   void firstRouteSearch.finally(() => registerRootComponent(Root));

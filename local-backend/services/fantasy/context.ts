@@ -1,10 +1,12 @@
 import type { User } from "../../world/users.ts";
 
-/** The user who sent the request, and their state. */
+/** What a request tells about its sender. */
 export type Context = {
   /** Undefined for guests. */
   user?: User;
+  /** The code of the US state where the user plays, such as "NJ". */
   state?: string;
+  /** The address under which the app reaches this back end, for links to pictures. */
   origin: string;
 };
 

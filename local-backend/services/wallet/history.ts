@@ -3,7 +3,6 @@ import { morvaneRoutes, requireUser, throwIfRefused } from "../../core/morvane.t
 import type { ResponseTo } from "../../core/responseTypes.ts";
 import { refuse, type Service, type ServiceRequest } from "../../core/service.ts";
 import { defineSwitch } from "../../core/switches.ts";
-import { aTransaction, aTransactionInDetail } from "../../world/records.ts";
 import type { User } from "../../world/users.ts";
 import { savedMethods, savedTypeOf } from "../../world/wallet/savedMethods.ts";
 import { balanceChangeOf, hasFailed, type Transaction, transactions } from "../../world/wallet/transactions.ts";
@@ -42,7 +41,6 @@ const findSavedMethod = ({ savedMethodId, userId, method }: Transaction) =>
   savedMethods.find((saved) => saved.userId === userId && saved.type === method);
 
 const describeRow = (row: Transaction) => ({
-  ...aTransaction(),
   user_wallet_id: row.id,
   transaction_id: `T-${row.id.slice(-8)}`,
   action: row.action,
@@ -70,7 +68,6 @@ function readDetails(request: ServiceRequest): ResponseTo<"GET /auth/wallet/tran
   return {
     json: {
       data: {
-        ...aTransactionInDetail(),
         user_wallet_id: row.id,
         transaction_id,
         action: row.action,

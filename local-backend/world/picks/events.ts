@@ -43,7 +43,7 @@ export const playersOf = (event: PicksEvent): Player[] =>
 export const linesOf = (player: Player) => (player.projections ?? []) as Line[];
 
 /** Returns the event with these players only. */
-export function withPlayers(event: PicksEvent, ids: ReadonlySet<string>): PicksEvent {
+export function withOnlyPlayers(event: PicksEvent, ids: ReadonlySet<string>): PicksEvent {
   const chosen = (players: Player[] | null | undefined) => players?.filter(({ id }) => ids.has(id)) ?? [];
   if ("players" in event) return { ...event, players: chosen(event.players) };
   return { ...event, teams: teamsOf(event).map((team) => ({ ...team, players: chosen(team.players) })) } as PicksEvent;

@@ -1,5 +1,5 @@
 import { onReset } from "../../core/onReset.ts";
-import { events, isUpcomingOrLive, linesOf, playersOf, withPlayers } from "./events.ts";
+import { events, isUpcomingOrLive, linesOf, playersOf, withOnlyPlayers } from "./events.ts";
 import type { PicksEvent } from "./records.ts";
 import type { EventStatus } from "./schema.ts";
 
@@ -24,7 +24,7 @@ const eventsWith = (ids: readonly string[]) => {
   const wanted = new Set(ids);
   return events
     .filter((event) => isUpcomingOrLive(event) && playersOf(event).some(({ id }) => wanted.has(id)))
-    .map((event) => withPlayers(event, wanted));
+    .map((event) => withOnlyPlayers(event, wanted));
 };
 
 export const favoriteEvents = (userId: string) => eventsWith(favoritesOf(userId));
@@ -41,8 +41,8 @@ const isTeamGame = (event: PicksEvent) => event.__typename === "TeamVersusEvent"
 /** The ten most picked players: the best player of each of ten teams with an upcoming game. */
 export const topTen = () =>
   nextEvents((event) => isTeamGame(event) && event.status === "SCHEDULED", 10).map((event) => {
-    const [bestPlayer] = playersOf(event);
-    return withPlayers(event, new Set(bestPlayer && [bestPlayer.id]));
+    const bestPlayer = playersOf(event).slice(0, 1);
+    return withOnlyPlayers(event, new Set(bestPlayer.map(({ id }) => id)));
   });
 
 /** Returns the event with up to two players who have special lines. */
@@ -50,7 +50,7 @@ const withSpecialLines = (event: PicksEvent) => {
   const special = playersOf(event).filter((player) =>
     linesOf(player).some(({ type, marketStatus }) => type !== "REGULAR" && marketStatus === "OPENED"),
   );
-  return withPlayers(event, new Set(special.slice(0, 2).map(({ id }) => id)));
+  return withOnlyPlayers(event, new Set(special.slice(0, 2).map(({ id }) => id)));
 };
 
 const eventsWithSpecialLines = (status: EventStatus, count: number) =>

@@ -258,7 +258,7 @@ export const anError = (changes: Partial<Api.ApiError> = {}): Api.ApiError => ({
 });
 
 /** How many more picks of this type a lineup accepts. */
-export const roomFor = (type: Api.ProjectionType, count: number): Api.RemainingPickAmountType => ({
+export const aRemainingCount = (type: Api.ProjectionType, count: number): Api.RemainingPickAmountType => ({
   __typename: "RemainingPickAmountType",
   type,
   count,

@@ -6,10 +6,10 @@ import {
   aDynamicMultiplier,
   anEntryRule,
   anError,
+  aRemainingCount,
   atMost,
   aValidation,
   type PicksEvent,
-  roomFor,
 } from "./records.ts";
 import type {
   ApiError,
@@ -93,6 +93,10 @@ const dynamicMultipliersTable: Record<number, Record<number, number>> = {
 const boostedTypes = new Set<ProjectionType | null | undefined>(["BOOSTED", "MINI_BOOSTED", "SUPER_BOOSTED"]);
 /** Easier lines pay less: each of them multiplies the payout by its factor. */
 const factorsOfEasyLines: Partial<Record<ProjectionType, number>> = { EDGE_1: 0.9, EDGE_2: 0.8, ANCHOR: 0.6 };
+/**
+ * An edge combo is a pair of teammates with the same pick on the same statistic. They tend to win or lose together, so each combo
+ * lowers the payout.
+ */
 const edgeComboFactor = 0.9;
 const maxBoostedPicks = 4;
 
@@ -110,6 +114,7 @@ export type PayoutRequest = {
   rule: EntryRulesOutput;
   /** The type of each pick's line. */
   types: ProjectionType[];
+  /** The two players' ids of each edge combo. */
   edgeCombos: string[][];
 };
 
@@ -120,7 +125,7 @@ export function getMultipliers({ amount, currency, rule, types, edgeCombos }: Pa
   const factor = factorOfLines * edgeComboFactor ** edgeCombos.length;
   const adjust = (multiplier: number) => {
     const adjusted = factor === 1 ? multiplier : toQuarter(multiplier * factor);
-    // With the promotional currency every multiplier is lower by one.
+    // A stake in the promotional currency isn't paid back, so every multiplier is lower by one.
     return currency === "FRE" ? Math.max(0, adjusted - 1) : adjusted;
   };
 
@@ -142,7 +147,8 @@ export function getMultipliers({ amount, currency, rule, types, edgeCombos }: Pa
       ? dynamicMultipliersTable[numberOfPicks]?.[numberOfPicks]
       : perfectMultipliers[numberOfPicks];
     for (let boostedPicks = 1; boostedPicks <= Math.min(numberOfPicks, maxBoostedPicks); boostedPicks += 1) {
-      const multiplier = adjust(toQuarter((baseMultiplier ?? 0) * (1 + boostedPicks / 6)));
+      const boost = 1 + boostedPicks / 6; // each boosted pick adds a sixth
+      const multiplier = adjust(toQuarter((baseMultiplier ?? 0) * boost));
       const payout = calculatePayout(amount, multiplier);
       boostedMultipliers.push(aBoostedMultiplier(numberOfPicks, boostedPicks, multiplier, payout));
     }
@@ -249,7 +255,6 @@ function restrictionOf([first, second]: [FoundPick, FoundPick]): ApiError | unde
   return error(code, "RESTRICTED_COMBINATION", message, [idsOf([first, second])]);
 }
 
-/** Teammates with the same pick on the same statistic tend to win or lose together. */
 const isEdgeCombo = ([first, second]: [FoundPick, FoundPick]) =>
   !!first.event &&
   first.event === second.event &&
@@ -272,9 +277,11 @@ function scenarioErrors(scenario: ValidationScenario, picks: FoundPick[]): ApiEr
   ];
   const pairs = others.map((other) => idsOf([other, last]));
   if (scenario === "restricted pair") return restricted(pairs.slice(0, 1));
-  // Two picks make only one pair. It is repeated the other way round, so that there are always several.
-  if (scenario === "restricted pairs")
-    return restricted(pairs.length > 1 ? pairs : [...pairs, idsOf([last, ...others])]);
+  if (scenario === "restricted pairs") {
+    // Two picks make only one pair. It is repeated the other way round, so that there are always several.
+    const reversedPairs = pairs.map((pair) => pair.toReversed());
+    return restricted(pairs.length > 1 ? pairs : [...pairs, ...reversedPairs]);
+  }
   if (scenario === "too many edge combos") return [tooManyEdgeCombos];
   return [];
 }
@@ -311,7 +318,7 @@ function remainingPicks(rule: EntryRulesOutput, types: ProjectionType[]) {
   const remainingInAll = Math.max(0, rule.maxNumberOfPicks - types.length);
   return (rule.maxNumberOfPicksForType ?? []).map(({ type, maxPicks }) => {
     const remainingOfType = Math.max(0, maxPicks - countType(types, type));
-    return roomFor(type, Math.min(remainingInAll, remainingOfType));
+    return aRemainingCount(type, Math.min(remainingInAll, remainingOfType));
   });
 }
 

@@ -76,8 +76,8 @@ function writeTransform({ transform }: Style) {
 }
 
 function writeRun(run: TextRun, propsByTag: PropsByTag) {
-  if ("box" in run) {
-    const [width, height] = [toCssLength(run.box.width), toCssLength(run.box.height)];
+  if ("inlineView" in run) {
+    const [width, height] = [toCssLength(run.inlineView.width), toCssLength(run.inlineView.height)];
     return `<span style="display:inline-block;width:${width};height:${height}"></span>`;
   }
   const style: Style = Object.assign({}, ...run.tags.map((tag) => propsByTag.get(tag)));

@@ -116,9 +116,9 @@ function measurePieces(runs: TextRun[]) {
     wordWidth = 0;
   };
   for (const run of runs) {
-    if ("box" in run) {
+    if ("inlineView" in run) {
       endWord();
-      pieces.push({ type: "word", width: Number(run.box.width) || 0 });
+      pieces.push({ type: "word", width: Number(run.inlineView.width) || 0 });
       continue;
     }
     const style: Style = Object.assign({}, ...run.styles);
@@ -170,7 +170,7 @@ function breakLines(pieces: Piece[], maxWidth: number) {
 }
 
 function lineHeightOf(run: TextRun) {
-  if ("box" in run) return Number(run.box.height) || 0;
+  if ("inlineView" in run) return Number(run.inlineView.height) || 0;
   const { lineHeight, fontSize = 14 }: Style = Object.assign({}, ...run.styles);
   return Number(lineHeight || Number(fontSize) * LINE_HEIGHT);
 }

@@ -47,7 +47,7 @@ function styleOf(props: object) {
 /** Splits a text into runs with the styles of all texts around them, the innermost last. */
 function runsOf(view: View, styles: Style[], tags: number[]): TextRun[] {
   if (view.name === "RCTRawText") return [{ text: view.nativeProps.text ?? "", styles, tags }];
-  if (!/^RCT(Virtual)?Text$/.test(view.name)) return [{ box: styleOf(view.nativeProps) }];
+  if (!/^RCT(Virtual)?Text$/.test(view.name)) return [{ inlineView: styleOf(view.nativeProps) }];
   return view.children.flatMap((child) => runsOf(child, [...styles, styleOf(view.nativeProps)], [...tags, view.tag]));
 }
 

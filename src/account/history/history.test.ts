@@ -46,7 +46,7 @@ test("payments are found across a hundred pages of stakes, in fewer than 20 roun
     // The page's number also serves as the transaction's time, which tells the pages apart below.
     return { current_page, last_page, data: [{ ...transactionAt(current_page), action }] };
   }
-  const page = await readUntilScreenIsFull(fetchPage, 1, {});
+  const page = await readUntilScreenIsFull({ fetchPage, firstPage: 1, period: {} });
   expect(page).toMatchObject({ current_page: 101, data: [{ created_at: 1 }, { created_at: 101 }] });
   expect(roundCount).toBeLessThan(20);
 });

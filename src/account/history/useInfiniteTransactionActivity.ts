@@ -30,15 +30,17 @@ const ROWS_PER_SCREEN = 12;
 /** While the responses contain too little, the number of pages that are read at once doubles, up to this limit. */
 const MAX_PARALLEL_PAGES = 8;
 
+type ReadOptions = {
+  fetchPage: (page: number) => Promise<TransactionPage>;
+  firstPage: number;
+  period: Period;
+};
+
 /**
  * Reads pages until there are enough rows to fill a screen, and returns them as one page. For somebody who plays
  * daily, a hundred pages may contain nothing but stakes and winnings.
  */
-export async function readUntilScreenIsFull(
-  fetchPage: (page: number) => Promise<TransactionPage>,
-  firstPage: number,
-  period: Period,
-) {
+export async function readUntilScreenIsFull({ fetchPage, firstPage, period }: ReadOptions) {
   let lastPage = await fetchPage(firstPage);
   let data = filterTransactionActivity([lastPage], period);
   let parallelPages = 1;
@@ -70,7 +72,7 @@ export function useInfiniteTransactionActivity(wallet: PaymentWallet, { type, fr
         if (signal.aborted) throw new Error("The history was left");
         return (await getTxnActivity(wallet, filter, page)).data.transactions;
       }
-      return readUntilScreenIsFull(fetchPage, pageParam, { from, to });
+      return readUntilScreenIsFull({ fetchPage, firstPage: pageParam, period: { from, to } });
     },
     initialPageParam: 1,
     getNextPageParam: ({ current_page, last_page }) => (current_page < last_page ? current_page + 1 : undefined),

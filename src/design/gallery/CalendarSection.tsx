@@ -35,7 +35,7 @@ export default function CalendarSection() {
           }
         />
       </SideBySide>
-      <Text testID="chosen">{`Chosen: ${chosenDates || "none"}, closed ${cancelCount} times`}</Text>
+      <Text testID="chosen">{`Chosen: ${chosenDates || "none"}, cancelled ${cancelCount} times`}</Text>
     </Example>
   );
 }

@@ -26,7 +26,7 @@ function MaskedInput({ label, mask, text }: (typeof masks)[number]) {
         keyboardType="numeric"
         onChangeText={(shown, raw) => setText({ shown, raw })}
       />
-      <Text variant="bodySmall" testID={`held: ${label}`}>{`Raw text: ${raw}`}</Text>
+      <Text variant="bodySmall" testID={`raw text of ${label}`}>{`Raw text: ${raw}`}</Text>
     </>
   );
 }

@@ -38,8 +38,8 @@ export function Picker({ label, items, pickedValue, handleValueChange, closePick
     if (isIos) return Keyboard.dismiss();
     // In browsers, this returns a function that gives the focus back to the field. On phones it returns nothing.
     const returnFocus = openList(picker.current);
-    // Browsers can also simulate Android, whose list closes with the choice. If the focus then returned to the field, the key that
-    // confirmed the choice would open the list again.
+    // A browser that simulates Android closes the picker as soon as an item is chosen. The focus mustn't return to the field then, because
+    // the key that chose the item would open the picker again.
     return isAndroid ? undefined : returnFocus;
   }, []);
 

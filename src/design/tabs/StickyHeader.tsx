@@ -47,8 +47,8 @@ export function StickyHeader({ style, children, movesWithPull }: MovingViewProps
 }
 
 /**
- * Moves up with the header, as far as the header's height. A view below the header therefore stops at the top of the screen: the row of
- * tabs, or what a tab shows right below it. A view above the header leaves the screen.
+ * Moves up together with the `StickyHeader`, and stops when that has left the screen. A view below the header is then at the top of the
+ * screen: the row of tabs, or what a tab shows right below it. A view above the header has left the screen too.
  */
 export function MovingView({ style, children, movesWithPull }: MovingViewProps) {
   const { style: movement, ...props } = useMovingViewProps(movesWithPull);

@@ -22,16 +22,16 @@ const BELOW_TABS_HEIGHT = 80;
  * In short windows the bar, the tabs and what is right below them scroll away too.
  */
 export function StickyTabsProvider({
-  headerHeight: initialHeaderHeight = SCREEN_NAV_BAR_HEIGHT,
+  headerHeight: initialHeight = SCREEN_NAV_BAR_HEIGHT,
   hasBar = false,
   children,
 }: Props) {
   const doBarsScrollAway = useIsShortWindow();
   const stickyBarHeight = doBarsScrollAway && hasBar ? SCREEN_NAV_BAR_HEIGHT : 0;
-  const [heightWithoutBar, setHeightWithoutBar] = useState(initialHeaderHeight);
+  const [heightWithoutBar, setHeightWithoutBar] = useState(initialHeight);
   const [tabsHeight, setTabsHeight] = useState(TAB_HEIGHT);
-  const updateHeaderHeight = useCallback((newHeaderHeight: number, newTabsHeight = TAB_HEIGHT) => {
-    setHeightWithoutBar(newHeaderHeight);
+  const updateHeaderHeight = useCallback((newHeightWithoutBar: number, newTabsHeight = TAB_HEIGHT) => {
+    setHeightWithoutBar(newHeightWithoutBar);
     setTabsHeight(newTabsHeight);
   }, []);
   const headerHeight = heightWithoutBar + stickyBarHeight;
@@ -44,7 +44,7 @@ export function StickyTabsProvider({
     [collapsibleHeight],
   );
   const currentFocusedTabHeight = useSharedValue(0);
-  const panValue = useSharedValue(0);
+  const panValue = useSharedValue(0); // while the header is dragged: the list's offset, as a negative number
   const isAnimatingPanHandler = useSharedValue(false);
   const panGesture = useHeaderDrag({
     scrollY,
@@ -53,10 +53,12 @@ export function StickyTabsProvider({
     isAnimatingPanHandler,
   });
 
+  // Pulling the list down makes `scrollY` negative, which moves the header down too. It makes room for a refresh indicator above the header.
   const smoothScrollHeaderStyle = useAnimatedStyle(
     () => ({ transform: [{ translateY: -Math.min(scrollY.value, scrollDistance) }] }),
     [scrollDistance],
   );
+  // With the refresh indicator below the tabs, the header stays in place during a pull.
   const smoothScrollHeaderStyleBelowTabsPullToRefresh = useAnimatedStyle(
     () => ({ transform: [{ translateY: -Math.min(Math.max(scrollY.value, 0), scrollDistance) }] }),
     [scrollDistance],
@@ -68,7 +70,7 @@ export function StickyTabsProvider({
 
   const [tabListRefs] = useState(() => new Map<string, TabList>());
   const focusedTab = useRef("");
-  const tallestListHeight = useRef(0); // lists that mount later start with it
+  const tallestListHeight = useRef(0); // lists that mount later assume it until they have been measured
   const isActivelyScrolling = useRef(false);
 
   const value = useMemo((): StickyTabs => {

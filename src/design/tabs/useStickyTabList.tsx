@@ -82,7 +82,7 @@ export function useStickyTabList(
   const hasList = useSharedValue(false);
   const fullContentHeight = useSharedValue(0);
   const visibleHeight = useSharedValue(0);
-  /** The greatest visible height so far. Content of at least this height can scroll the whole header away. */
+  /** Short content is extended to this height, so that it can scroll the whole header away. It is the list's greatest visible height so far. */
   const [minContentHeight, setMinContentHeight] = useState(tallestListHeight.current);
 
   const scroll = useCallback(
@@ -144,7 +144,7 @@ export function useStickyTabList(
     [isFocused],
   );
   useAnimatedReaction(
-    // While the header is dragged, the list scrolls with it.
+    // While the header is dragged, the list scrolls with it. `panValue` is the list's offset as a negative number.
     () => (isFocused && isAnimatingPanHandler.value ? -panValue.value : null),
     (y) => {
       if (y !== null) scrollTo(listRef, 0, y, /* animated */ false);

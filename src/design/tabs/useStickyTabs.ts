@@ -43,7 +43,7 @@ export type StickyTabs = {
    * Sets the height of the `StickyHeader`, and of the row of tabs. Pass the latter if it isn't the usual one, for example because there
    * is another bar beside the tabs.
    */
-  updateHeaderHeight: (headerHeight: number, tabsHeight?: number) => void;
+  updateHeaderHeight: (heightWithoutBar: number, tabsHeight?: number) => void;
   /** How far the focused tab's list has scrolled. */
   scrollY: SharedValue<number>;
   /** How far the header has scrolled away. */
@@ -67,7 +67,7 @@ export type StickyTabs = {
 
   tabListRefs: Map<string, TabList>;
   focusedTab: RefObject<string>;
-  /** The height of the tallest list so far. Lists that mount later start with it. */
+  /** The height of the tallest list so far. Lists that mount later assume it until they have been measured. */
   tallestListHeight: RefObject<number>;
   /** Whether a list is still scrolling after a fling. */
   isActivelyScrolling: RefObject<boolean>;

@@ -37,7 +37,8 @@ export const scrollFocusIntoView = () =>
 export function focusWhenEnabled(button: Element) {
   const focusedBefore = document.activeElement;
   const observer = new MutationObserver(() => {
-    const hasMovedOn = ![document.body, focusedBefore].includes(document.activeElement);
+    const { activeElement } = document;
+    const hasMovedOn = activeElement !== document.body && activeElement !== focusedBefore;
     if (!hasMovedOn && button instanceof HTMLElement) button.focus({ preventScroll: true });
   });
   observer.observe(button, { attributeFilter: ["disabled"] });

@@ -18,7 +18,7 @@ export const untilActive = () =>
  * unsubscribe function.
  */
 function useReturnListener() {
-  // Shared by all listeners of the component: one that replaces another still knows whether the app was in the background.
+  // Kept outside the listener. If another one replaces it while the app is in the background, that one must still notice the return.
   const lastState = useRef(appState.get());
   return useCallback(
     (onReturn: () => void) =>

@@ -193,10 +193,10 @@ test("subscribers share one request, which is repeated after changes until the l
   const queryKey = ["followed"];
   const queryFn = jest.fn(async () => "read");
   const owner = createStore(() => ({ isActive: false }));
-  const subscribe = createSharedQuery(
-    () => ({ queryKey, queryFn, enabled: owner.getState().isActive, staleTime: 1000 }),
-    owner,
-  );
+  const subscribe = createSharedQuery({
+    getOptions: () => ({ queryKey, queryFn, enabled: owner.getState().isActive, staleTime: 1000 }),
+    dependsOn: owner,
+  });
   const listener = jest.fn();
   const unsubscribers = [subscribe(listener), subscribe(() => {}), subscribe(() => {})];
   owner.setState({ isActive: true });

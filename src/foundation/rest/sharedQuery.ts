@@ -2,15 +2,17 @@ import { QueryObserver, type QueryObserverOptions } from "@tanstack/react-query"
 import type { Source } from "../ports";
 import { queryClient } from "./queryClient";
 
+type SharedQuery<Result> = {
+  getOptions: () => QueryObserverOptions<Result>;
+  /** What the options depend on. `getOptions` is called again whenever it changes. */
+  dependsOn: Pick<Source<unknown>, "subscribe">;
+};
+
 /**
  * Returns a `subscribe` function that shares one query observer between all listeners. For components that a screen
- * renders hundreds of times: a `useQuery` in each would cost more than rendering them. `getOptions` is called again whenever
- * `source` changes.
+ * renders hundreds of times: a `useQuery` in each would cost more than rendering them.
  */
-export function createSharedQuery<Result>(
-  getOptions: () => QueryObserverOptions<Result>,
-  source: Pick<Source<unknown>, "subscribe">,
-) {
+export function createSharedQuery<Result>({ getOptions, dependsOn }: SharedQuery<Result>) {
   const listeners = new Set<() => void>();
   const getObserverOptions = () => ({ ...getOptions(), notifyOnChangeProps: ["data" as const] });
 
@@ -19,7 +21,7 @@ export function createSharedQuery<Result>(
     const unsubscribeQuery = observer.subscribe(() => {
       for (const listener of [...listeners]) listener();
     });
-    const unsubscribeSource = source.subscribe(() => observer.setOptions(getObserverOptions()));
+    const unsubscribeSource = dependsOn.subscribe(() => observer.setOptions(getObserverOptions()));
     return () => {
       unsubscribeSource();
       unsubscribeQuery();

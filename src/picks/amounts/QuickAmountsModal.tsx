@@ -59,7 +59,7 @@ function useCurrencyLimits(currency: Currency, isInFront: boolean) {
 type Props = ChosenGameMode & {
   /** Closes the sheet around the content. */
   dismissModal: (afterClosed?: () => void) => void;
-  /** Shows the number pad in the same sheet. Absent where the pad is a screen. */
+  /** Shows the number pad, if the same sheet contains it. Without this, the pad opens as a screen of its own. */
   startTransitionToEntryInput?: () => void;
   /** Whether the sheet shows this content and not its number pad. */
   isInFront?: boolean;
@@ -88,8 +88,8 @@ export function QuickAmountsModalContent({
   };
   const openNumberPad = () => dismissModal(() => navigate("EntryInputAmount", { gameMode, gameType }));
   const openEditor = () => navigate("EditQuickAmounts");
-  // Where the sheet is a screen, it contains the number pad, and the editor can open above it.
-  const isSheetScreen = startTransitionToEntryInput !== undefined;
+  // Only the sheet that contains the number pad is a screen. Other screens can open above it, while any other sheet must close first.
+  const canOpenScreensAbove = startTransitionToEntryInput !== undefined;
 
   const buttons = [
     ...amounts.map(({ id, value }) => (
@@ -151,7 +151,7 @@ export function QuickAmountsModalContent({
       <Button
         hierarchy="tertiary"
         label={t("quick_amounts_edit_amounts")}
-        onPress={() => (isSheetScreen ? openEditor() : dismissModal(openEditor))}
+        onPress={() => (canOpenScreensAbove ? openEditor() : dismissModal(openEditor))}
       />
     </Box>
   );

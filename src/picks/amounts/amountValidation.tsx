@@ -61,8 +61,8 @@ export function useTypedAmount({ gameMode, amount, currency, isInFront }: TypedA
   const hasWalletFailed = !wallet && !walletLoading;
   return {
     ...validateAmount(amount, currency),
-    validation: useBetslipStore(({ validationData }) => validationData[gameMode].betValidation),
-    state: hasWalletFailed ? "failed" : state,
+    serviceValidation: useBetslipStore(({ validationData }) => validationData[gameMode].betValidation),
+    validationState: hasWalletFailed ? "failed" : state,
     retry: hasWalletFailed ? () => void actions.loadUserWallet() : validate,
     wallet,
     realMoneyTotal,

@@ -76,7 +76,7 @@ test.each<Case>([
 ])("$title", async ({ press, picked, outcome, calls }) => {
   if (picked) {
     const { eventId = "today", ...projection } = picked;
-    useBetslipStore.getState().actions.replacePicks([aPick(player.id, projection, eventId)]);
+    useBetslipStore.getState().actions.replacePicks([aPick(player.id, { ...projection, eventId })]);
   }
   await render(
     <PickButtonsWithFunctionality

@@ -128,7 +128,7 @@ test("a pick that doesn't fit is rejected with the reason", async () => {
   useGlobalState.setState({ allEntryRules: [onlyRegularPicks] });
   slip().actions.replacePicks([aPick("a")]);
   expect(makeSelection(aPick("b", { type: "SPECIAL" }))).toBe(false);
-  expect(makeSelection(aPick("a", {}, "another event"))).toBe(false);
+  expect(makeSelection(aPick("a", { eventId: "another event" }))).toBe(false);
   expect(shownTitles()).toEqual(["Picks maxed out", "You've already picked this player."]);
   useGlobalState.setState({ allEntryRules: [] });
   expect(makeSelection(aPick("c"))).toBe(false);

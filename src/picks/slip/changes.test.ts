@@ -28,9 +28,9 @@ test.each<[what: string, status: string, pickedLine: Partial<Projection>, curren
 );
 
 test("current events show which picks can no longer be played, and update the lines of the others", () => {
-  const moved = aPick("a", { value: 20.5 }, "e1");
-  const suspended = aPick("a", { value: 20.5 }, "e2");
-  const withoutEvent = aPick("b", { value: 20.5 }, "e3");
+  const moved = aPick("a", { value: 20.5, eventId: "e1" });
+  const suspended = aPick("a", { value: 20.5, eventId: "e2" });
+  const withoutEvent = aPick("b", { value: 20.5, eventId: "e3" });
   const betSlipPicks = [moved, suspended, withoutEvent];
   const events = [
     anEventOf("e2", "a", [aProjection({ marketStatus: "SUSPENDED" })]),

@@ -1,4 +1,4 @@
-import { aValidation, roomFor } from "../../../local-backend/world/picks/records.ts";
+import { aRemainingCount, aValidation } from "../../../local-backend/world/picks/records.ts";
 import { aPick, dynamicRule, perfectRule } from "./fixtures";
 import { getPickEligibility, getPlayerEligibility, type PickEligibility } from "./pickEligibility";
 import { type BetSlipPick, getLineupKey } from "./picks";
@@ -9,8 +9,8 @@ const fullLineup = ["a", "b", "c", "d", "e", "f"].map((player) => aPick(player))
 const anchor = (player: string) => aPick(player, { type: "ANCHOR" });
 
 /** A slip whose latest validation allows this many more lines of a type. */
-function validatedSlip(betslip: BetSlipPick[], ...remaining: Parameters<typeof roomFor>) {
-  const betValidation = aValidation({ remaining: [roomFor(...remaining)] });
+function validatedSlip(betslip: BetSlipPick[], ...remaining: Parameters<typeof aRemainingCount>) {
+  const betValidation = aValidation({ remaining: [aRemainingCount(...remaining)] });
   const PERFECT = { ...noValidations.PERFECT, betValidation };
   const validationData = { ...noValidations, PERFECT };
   const validatedRequest = { lineup: getLineupKey(betslip), amount: 0, currency: "USD" as const };
@@ -27,7 +27,7 @@ test.each<[what: string, pick: BetSlipPick, slip: ReturnType<typeof newSlip>, el
   ["a line of a type that no entry can have", aPick("a", { type: "BOOSTED" }), newSlip(), "type full"],
   [
     "a player who is already picked in another game",
-    aPick("a", {}, "e2"),
+    aPick("a", { eventId: "e2" }),
     newSlip(aPick("a")),
     "picked in another game",
   ],
@@ -46,7 +46,9 @@ test.each<[what: string, pick: BetSlipPick, slip: ReturnType<typeof newSlip>, el
 test("the card of a picked player always opens, others only if there is room", () => {
   /** Checks a player of the slip, the same player in another game, and a new player. */
   const checkPlayers = (slip: ReturnType<typeof newSlip>, entryRules = rules) =>
-    [aPick("a"), aPick("a", {}, "e2"), aPick("g")].map((player) => getPlayerEligibility(player, slip, entryRules));
+    [aPick("a"), aPick("a", { eventId: "e2" }), aPick("g")].map((player) =>
+      getPlayerEligibility(player, slip, entryRules),
+    );
   expect(checkPlayers(newSlip(...fullLineup))).toEqual(["fits", "lineup full", "lineup full"]);
   expect(checkPlayers(newSlip(aPick("a")))).toEqual(["fits", "picked in another game", "fits"]);
   expect(checkPlayers(newSlip(aPick("a")), [])).toEqual(["fits", "rules unknown", "rules unknown"]);

@@ -16,14 +16,14 @@ beforeEach(() => {
 
 test("an accepted edge combo lasts until one of its picks changes", () => {
   actions.acceptEdgeCombo(["a", "b"]);
-  actions.selectPick(aPick("a", {}, "e2"));
+  actions.selectPick(aPick("a", { eventId: "e2" }));
   expect(slip().acceptedEdgeCombos).toEqual([["a", "b"]]);
   actions.selectPick({ ...aPick("a"), outcome: "LESS" });
   expect(slip().acceptedEdgeCombos).toEqual([]);
 });
 
 test("the other side replaces the pick, and another game of the same player is a new pick", () => {
-  actions.selectPick(aPick("a", {}, "e2"));
+  actions.selectPick(aPick("a", { eventId: "e2" }));
   actions.selectPick({ ...aPick("a"), outcome: "LESS" });
   expect(picked()).toEqual(["a e1 LESS", "b e1 MORE", "a e2 MORE"]);
   expect(isPlayerSelected({ eventId: "e2", playerId: "a" })?.outcome).toBe("MORE");
@@ -42,18 +42,17 @@ test("changing a copied lineup removes its referrer", () => {
 });
 
 test("removing the last pick clears amounts and validations, and a late validation is ignored", () => {
-  const validate = () =>
-    actions.setValidationData(
-      [aValidation({ maxNumberOfPicks: 6 })],
-      [dynamicRule, perfectRule],
-      { PERFECT: { validEntry: true, maxAllowedEntryAmount: 50 } },
-      { lineup: "", amount: 0, currency: "USD" },
-    );
+  const validate = () => {
+    const validations = [aValidation({ maxNumberOfPicks: 6 })];
+    const amountValidations = { PERFECT: { validEntry: true, maxAllowedEntryAmount: 50 } };
+    const request = { lineup: "", amount: 0, currency: "USD" } as const;
+    actions.setValidationData(validations, [dynamicRule, perfectRule], amountValidations, request);
+  };
   actions.setEntryAmount("12.50", "PERFECT");
   validate();
   const { PERFECT, DEFAULT } = slip().validationData;
   expect(PERFECT).toMatchObject({ betValidation: { maxNumberOfPicks: 6 }, amountValidation: { validEntry: true } });
-  expect(DEFAULT).toBe(PERFECT);
+  expect(DEFAULT).toBe(PERFECT); // a copy that is stored with the slip
 
   actions.removePicks([aPick("a")]);
   expect(slip().plays.PERFECT.amount).toBe(12.5);

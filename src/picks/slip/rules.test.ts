@@ -1,4 +1,4 @@
-import { anError, atMost, aValidation, roomFor } from "../../../local-backend/world/picks/records.ts";
+import { anError, aRemainingCount, atMost, aValidation } from "../../../local-backend/world/picks/records.ts";
 import { remoteConfig } from "../../device/remoteConfig/remoteConfig";
 import { FirebaseRemoteSettings } from "../../foundation/remoteConfig/remoteConfig";
 import type { EntryRule } from "../entryRules/entryRules";
@@ -81,8 +81,8 @@ test("a validation's limits take precedence over the jurisdiction's entry rules"
   expect(before.canAddPickOfType("SPECIAL")).toBe(false);
 
   const validations = withPerfectAndDynamicLimits(
-    { maxNumberOfPicks: 5, minNumberOfPicks: 3, remaining: [roomFor("ANCHOR", 0)] },
-    { maxNumberOfPicks: 4, minNumberOfPicks: 4, remaining: [roomFor("SPECIAL", 2)] },
+    { maxNumberOfPicks: 5, minNumberOfPicks: 3, remaining: [aRemainingCount("ANCHOR", 0)] },
+    { maxNumberOfPicks: 4, minNumberOfPicks: 4, remaining: [aRemainingCount("SPECIAL", 2)] },
   );
   const after = getEntryRules(numberOfPicks, rules, validations);
   expect(after).toMatchObject({ maxNumberOfPicks: 5, minNumberOfPicks: 3, canMakeAdditionalPick: false });

@@ -13,7 +13,7 @@ holdRequests();
 afterAll(() => queryClient.clear());
 
 /** Their lines are at 20.5. */
-const picks = [aPick("kept"), aPick("moved", {}, "e2"), aPick("gone", {}, "e3")];
+const picks = [aPick("kept"), aPick("moved", { eventId: "e2" }), aPick("gone", { eventId: "e3" })];
 const eventOf = (id: string, player: string, value: number) => anEventOf(id, player, [aProjection({ value })]);
 
 test.each<[button: string, currentLine: number, picksLeft: string[]]>([

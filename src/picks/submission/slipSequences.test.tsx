@@ -208,7 +208,7 @@ const steps: Record<string, () => unknown> = {
     const outcome = oneOf(["MORE", "LESS"] as const);
     const isLineupFull = pickedPlayers().length === 6;
     if (isLineupFull && !pickedPlayers().includes(player)) return;
-    const newPick = { ...aPick(player, lines.get(player), eventOf(player)), outcome };
+    const newPick = { ...aPick(player, { ...lines.get(player), eventId: eventOf(player) }), outcome };
     await changeLineup(
       () => screen.current.makeSelection(newPick),
       () => getSlip().betslip.some((pick) => pick.player.id === player && pick.outcome === outcome),
@@ -225,7 +225,7 @@ const steps: Record<string, () => unknown> = {
   "copy a lineup to the slip": () =>
     perform(() => {
       const lineup = players.slice(0, oneOf([2, 3, 4]));
-      getSlip().actions.replacePicks(lineup.map((player) => aPick(player, {}, eventOf(player))));
+      getSlip().actions.replacePicks(lineup.map((player) => aPick(player, { eventId: eventOf(player) })));
     }),
   "move a line"() {
     const player = oneOf(players);

@@ -35,7 +35,10 @@ export const getCachedUserLimits = () => queryClient.getQueryData<UserLimits>(us
 /** The user's limits as a source. It loads them, and keeps them up to date, only while it has subscribers. */
 export const userLimits: Source<UserLimits> = {
   getState: getCachedUserLimits,
-  subscribe: createSharedQuery(() => ({ ...userLimitsQuery, staleTime, enabled: !user.sessionHasExpired() }), user),
+  subscribe: createSharedQuery({
+    getOptions: () => ({ ...userLimitsQuery, staleTime, enabled: !user.sessionHasExpired() }),
+    dependsOn: user,
+  }),
 };
 
 export const areUserLimitsCached = () => queryClient.getQueryData(userLimitsKeys.limits()) !== undefined;

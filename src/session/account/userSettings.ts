@@ -52,7 +52,10 @@ export const getCachedUserSettings = () =>
 /** The user's settings as a source. It loads them, and keeps them up to date, only while it has subscribers. */
 export const userSettings: Source<UserSettings> = {
   getState: getCachedUserSettings,
-  subscribe: createSharedQuery(() => ({ ...settingsQuery, enabled: canLoadSettings() }), user),
+  subscribe: createSharedQuery({
+    getOptions: () => ({ ...settingsQuery, enabled: canLoadSettings() }),
+    dependsOn: user,
+  }),
 };
 
 /** Changes some of the settings. It is an optimistic update, which is undone if the request fails. */

@@ -75,7 +75,7 @@ async function promptBiometrics() {
 
 /** Returns whether the app may use biometrics. If not, an alert says where to allow it. */
 export async function getIsBiometricsGranted() {
-  // Only Face ID needs the permission, and isn't prompted for without it. With any other sensor, passing the prompt is enough.
+  // Only Face ID needs the permission. With any other sensor, it is enough that the user passes the biometric check.
   const isGranted = (await checkBiometricsPermission()) || (await askForBiometrics()) === "passed";
   if (!isGranted) promptForBiometricsPermissionSetting();
   return isGranted;

@@ -101,7 +101,8 @@ async function detectLocationUsingGPSAndGoogle(): Promise<GpsData> {
   const coordinates = await getCurrentGPSCoords();
   const { userGpsData, actions } = useJurisdictionStore.getState();
   if (userGpsData && !shouldRecheckUserLocation(coordinates, userGpsData)) {
-    // The stored position moves along with the user, so many short ways need no lookup either. Wagers need a proof of their own.
+    // This also replaces the stored position. After many short moves the user may therefore be in another state, unnoticed. That is
+    // acceptable, because every wager requires a separate check of the location.
     const confirmed = { ...userGpsData, ...coordinates, timestampMillis: Date.now() };
     actions.setGpsData(confirmed);
     logger.debug("[Location]", "No need to recheck location, can use previously GeoDecoded data.");

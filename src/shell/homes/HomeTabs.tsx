@@ -34,7 +34,8 @@ export function ProductHome({ product, children }: PropsWithChildren<{ product: 
  */
 function TabScreen({ children }: PropsWithChildren) {
   const { key } = useRoute();
-  // Changes one render before `isCovered`. Nested screens that are still frozen then would never learn that they are focused.
+  // When the user selects this tab, it is focused one render before `isCovered` changes. It must no longer be frozen then: nested screens
+  // that are frozen in that render never learn that they are focused.
   const isFocused = useIsFocused();
   const isCovered = useNavigationState(({ routes, index }) => routes[index]?.key !== key);
   return (

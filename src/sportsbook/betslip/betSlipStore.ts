@@ -36,15 +36,15 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
     get,
     set(change) {
       const stored = set(change);
-      // Without money in the pad's currency, the user can only bet in the other one.
+      // If the currency that the user is typing stakes in has no balance left, they can only bet in the other one.
       if (mustSwitchCurrency(get())) stakes.toggleUseKivoBucks();
       return stored;
     },
+    /** For changes that the user may not expect. If one changes what the slip's button does, presses on it are ignored for a moment. */
     setAndPausePresses(change) {
       const before = getPricedSlip(get());
       const stored = slip.set(change);
       const pricedSlip = getPricedSlip(get());
-      // Presses are ignored until the user could read the new button.
       if (pricedSlip.actionKey !== before.actionKey) buttonChanges.noteChange();
       // If the combined selections have changed, their same-game odds must be fetched again.
       if (pricedSlip.combo.selectionsKey !== before.combo.selectionsKey) void sameGame.updateSgpOdds();

@@ -42,10 +42,10 @@ export function useAddSelectionErrors(): OnAddError {
   const { showInfoSheet, showToast } = useAlerts();
   const { t } = useTranslation("betslip_sbk");
 
-  return (error, added = []) => {
+  return (error, addedIds = []) => {
     if (error === AddSelectionErrors.MaxSelections)
       return showToast({ message: t("max_selections"), toastType: "warning" });
-    const ids = [added].flat();
+    const ids = [addedIds].flat(); // a single one isn't in a list
     // By now the user may be on another screen, such as a deposit. The slip also shows the conflict.
     if (!ids.length || !isSlipVisible()) return;
     const { toggleMultipleSelectionStatus, removeFeaturedBet } = useSbkBetSlipStore.getState().actions;

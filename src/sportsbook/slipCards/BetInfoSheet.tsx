@@ -32,6 +32,7 @@ function ChangeIndicator({ odds, previousOdds }: BetInfo) {
   return previousOdds < odds ? <IncreaseIndicator /> : <DecreaseIndicator />;
 }
 
+/** The first column of a bet's row: its name above its odds. */
 function BetInfoRow(bet: BetInfo) {
   const { t } = useTranslation("bets");
   return (

@@ -32,16 +32,20 @@ export function convertGradientAngleToCoordinates(angle: number, width: number, 
   return { start: { x: startX, y: startY }, end: { x: endX, y: endY } };
 }
 
-/** Returns the x and y of the start, then those of the end. */
-function calculateEndpoints(angle: number, width: number, height: number) {
+type Line = [startX: number, startY: number, endX: number, endY: number];
+
+/** Returns the line with this angle through the middle of the box. */
+function calculateEndpoints(angle: number, width: number, height: number): Line {
   const middleX = width / 2;
   const middleY = height / 2;
   const slope = Math.tan(((360 - angle) * Math.PI) / 180);
   if (angle === 90) return [width, middleY, 0, middleY];
   if (angle === 180) return [middleX, height, middleX, 0];
   if (angle === 270) return [0, middleY, width, middleY];
+  // From the right edge to the left one.
   if ((angle > 0 && angle < 90) || (angle > 180 && angle < 270))
     return [width, middleY - middleX * slope, 0, middleY + middleX * slope];
+  // From the top edge to the bottom one.
   if ((angle > 90 && angle < 180) || (angle > 270 && angle < 360))
     return [middleX - middleY / slope, 0, middleX + middleY / slope, height];
   return [0, 0, 0, 0]; // Other angles, such as 360, have no line. `gradientImage` then paints a single colour.

@@ -9,7 +9,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { useLoadLimitsOnPress } from "../../../frame/pressActions";
 import { type ValidatedAmount, ValidationFailed } from "../amountValidation";
 
-function useErrorReport(hasError: boolean, validation: ValidatedAmount["validation"]) {
+function useErrorReport(hasError: boolean, validation: ValidatedAmount["serviceValidation"]) {
   const report = useEffectEvent(() => {
     const error = validation?.errors?.[0];
     if (!error) return;
@@ -29,9 +29,9 @@ type Props = { validated: ValidatedAmount; amount: number; onAdd: () => void };
 /** The button that adds a valid amount, or the reason why it can't be played. */
 export function AddAmount({ validated, amount, onAdd }: Props) {
   const { t } = useTranslation("common");
-  const { state, retry, validEntry, errorMessage, hasBalance, validation } = validated;
-  const hasError = amount > 0 && state === "validated" && !!errorMessage;
-  useErrorReport(hasError, validation);
+  const { validationState, retry, validEntry, errorMessage, hasBalance, serviceValidation } = validated;
+  const hasError = amount > 0 && validationState === "validated" && !!errorMessage;
+  useErrorReport(hasError, serviceValidation);
   const { runOrLoadLimits, isLoadingLimits } = useLoadLimitsOnPress();
   return (
     <Box height={76} justifyContent="center" paddingHorizontal="s16">
@@ -39,7 +39,7 @@ export function AddAmount({ validated, amount, onAdd }: Props) {
         <Text role="alert" variant="bodySmall" color="red" textAlign="center">
           {errorMessage}
         </Text>
-      ) : state === "failed" ? (
+      ) : validationState === "failed" ? (
         <ValidationFailed retry={retry} />
       ) : (
         <Button
@@ -47,8 +47,8 @@ export function AddAmount({ validated, amount, onAdd }: Props) {
           size="l"
           testID="addEntryAmountBtn"
           label={t("add_entry_amount")}
-          loading={state === "pending" || state === "slow" || isLoadingLimits}
-          disabled={state !== "validated" || !validEntry || !hasBalance}
+          loading={validationState === "pending" || validationState === "slow" || isLoadingLimits}
+          disabled={validationState !== "validated" || !validEntry || !hasBalance}
           onPress={() => runOrLoadLimits(onAdd)}
         />
       )}

@@ -48,9 +48,9 @@ function SummaryRow({ picks }: { picks: BetSlipPick[] }) {
   const { hasBoostedProjections } = getNonRegularProjections(picks.map(({ projection }) => projection));
   const { areMultipliersKnown } = useBetslipData();
   const names = picks.map(({ player }) => player.lastName || player.firstName);
-  // A space keeps the height of the line until the multiplier is known.
-  let summary = areMultipliersKnown ? t("invalid_multiplier") : " ";
+  let summary = " "; // keeps the height of the line until the multipliers are known
   if (multiplier > 0) summary = t("count_picks_to_win_up_to_multiplier", { count: picks.length, multiplier });
+  else if (areMultipliersKnown) summary = t("invalid_multiplier");
   return (
     <Box
       flexDirection="row"

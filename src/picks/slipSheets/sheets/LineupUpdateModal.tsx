@@ -109,14 +109,15 @@ const keepChosenSides = (changes: readonly ChangedPick[], earlier: readonly Chan
 
 export default function LineupUpdateModal({ modalRef, params }: SheetProps<LineupUpdateData>) {
   const { removeSelection, validatePicks } = useBetslipActions();
-  // The user can remove single picks. When lines change again, the open sheet shows all new changes.
+  // The changed picks that still need a decision: the user can remove single ones. When lines change again while the sheet is open, it gets
+  // new `params`, and the list starts again with all new changes.
   const [list, setList] = useState({ params, remaining: params.picksWithChangedProjections ?? [] });
   if (list.params !== params) {
     setList({ params, remaining: keepChosenSides(params.picksWithChangedProjections ?? [], list.remaining) });
   }
   const { remaining } = list;
   const setRemainingPicks = (picks: ChangedPick[]) => setList({ params, remaining: picks });
-  const { playersRemoved = [] } = params;
+  const { playersRemoved: unavailablePicks = [] } = params;
   const details = getModalDetails(params);
 
   const remove = (ids: readonly PickId[]) => {
@@ -130,12 +131,12 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
   const accept = () => {
     trackDecision(AnalyticsEvent.ACCEPT_PROJECTION_CHANGES);
     useBetslipStore.getState().actions.updateProjections(remaining);
-    remove(playersRemoved);
+    remove(unavailablePicks);
     close();
   };
   const reject = () => {
     trackDecision(AnalyticsEvent.REJECT_PROJECTION_CHANGES);
-    remove([...remaining.map(({ pick }) => pick), ...playersRemoved]);
+    remove([...remaining.map(({ pick }) => pick), ...unavailablePicks]);
     close();
   };
   const removePick = ({ pick }: ChangedPick) => {
@@ -149,7 +150,7 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
     setRemainingPicks([]);
     if (!needsNoDecision) return;
     trackDecision(AnalyticsEvent.REJECT_PROJECTION_CHANGES);
-    remove(playersRemoved);
+    remove(unavailablePicks);
     revalidate();
   };
   if (!details) return null;

@@ -13,8 +13,8 @@ import {
 import { AddSelectionErrors, MAX_SELECTIONS } from "../vocabulary";
 import { addSelection, removePlacedBets, removeSelection, toggleComboSelection } from "./selections";
 
-/** `added` is the id of the added option, or those of all options that a featured bet has added. */
-export type OnAddError = (error: AddSelectionErrors, added?: string | string[]) => void;
+/** `addedIds` is the id of the added option, or a list of those that a featured bet has added. */
+export type OnAddError = (error: AddSelectionErrors, addedIds?: string | string[]) => void;
 
 /**
  * Returns whether the slip has no room for a featured bet, and reports it. The bet is added as a whole or not at all. All its

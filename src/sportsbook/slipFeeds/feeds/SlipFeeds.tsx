@@ -45,11 +45,12 @@ function useRefetchAfterGap() {
   useAppResumeEffect(refetchSlipPrices);
 }
 
+/** The producer is the feed that supplies the odds. While it is down, the slip takes no bets. */
 function useSubscribeProducerStatus() {
   const hasReceivedMessage = useRef(false);
   useSubscribePublic(
     "system:producer",
-    {},
+    /* params */ {},
     ["producer_up", "producer_down"],
     validated(ProducerSchema, ({ is_up }) => {
       // The first message only tells the current status. Any later one ends a time in which the producer sent no changes.
@@ -60,7 +61,7 @@ function useSubscribeProducerStatus() {
       updateProducerStatus(is_up ? "UP" : "DOWN");
       hasReceivedMessage.current = true;
     }),
-    useIsNativeSportsbook(),
+    /* enabled */ useIsNativeSportsbook(),
     withLastMessage,
   );
 }
