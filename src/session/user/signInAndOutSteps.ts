@@ -20,6 +20,7 @@ type SignInAndOutSteps = {
   setupGuestWallet: (wallet: GuestWallet) => unknown;
 
   closeIntercom: () => unknown;
+  /** Forgets which link handlers have received the link that launched the app. */
   clearHandledSources: () => unknown;
   clearDepositMatchPromo: () => unknown;
   unregisterNotification: () => unknown;
