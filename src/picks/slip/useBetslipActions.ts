@@ -35,6 +35,9 @@ type ValidateOptions = {
 /** The time of the user's latest change to the lineup, by `performance.now()`. */
 let changedAt = Number.NEGATIVE_INFINITY;
 
+/** Asks the user about lines that have changed. If none has, the user sees nothing. */
+const refreshLines = () => void syncPicks({ expectError: false });
+
 function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
   const store = useBetslipStore.getState;
 
@@ -57,14 +60,14 @@ function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
     const leagues = getOfferedLeagueCodes();
     const isOffered = ({ player }: BetSlipPick) => !leagues || leagues.includes(player.league);
     const mayBeOutdated = wasSyncInterrupted() || !picksWithStake.picks.every(isOffered);
-    if (mayBeOutdated) void syncPicks({ expectError: false });
+    if (mayBeOutdated) refreshLines();
     if (!picksWithStake.picks.length) return;
 
     const result = await validateLineup(picksWithStake, runMode);
     // The attempt that has replaced this one asks the user.
     if (result === "superseded") return;
     const isAccepted = result !== "failed" && result.status === "SUCCESS";
-    if (shouldRefreshLines && (isAccepted || result === "failed")) void syncPicks({ expectError: false });
+    if (shouldRefreshLines && (isAccepted || result === "failed")) refreshLines();
     if (result === "failed") return;
 
     logger.info("[Betslip]", "Picks validated:", result.status, result);
@@ -72,7 +75,7 @@ function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
     if (outdatedPickError) {
       const { code, key } = outdatedPickError;
       KivoAnalytics.trackEvent(AnalyticsEvent.PRE_SUBMIT_ERRORS, { errorCode: code, errorKey: key });
-      void syncPicks({ expectError: false });
+      refreshLines();
     }
     const acceptsEdgeCombos = getCachedUserSettings().accept_edge_combos === AcceptEdgeCombos.ENABLED;
     const followUp = findFollowUp(result, { ...store(), acceptsEdgeCombos, newPick });

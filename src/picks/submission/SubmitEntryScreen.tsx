@@ -17,6 +17,7 @@ const keyOf = ({ notices }: Outcome) => JSON.stringify(notices);
 
 type SubmissionParams = Exclude<Routes["SubmitEntry"], { outcome: unknown }>;
 
+/** Asks the user about the lines for which the service has rejected the entry. If none has changed, the user sees the rejection. */
 const refreshLines = () => void syncPicks({ expectError: true, promptIfOddsChanged: true });
 
 /**

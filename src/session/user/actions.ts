@@ -120,7 +120,7 @@ export const actions = {
     if (session?.access_token && !session.error) {
       owner ??= readClaims(session).sub;
       if (owner !== storedOwner) void storeOwner(owner);
-      user._setSession(session);
+      user._setSession(session); // unlike `_saveSession`, doesn't store it again
       actions.loadProfile(session);
     } else setGuestWallet();
     changeUser({ hydrated: true });
@@ -132,12 +132,9 @@ export const actions = {
    */
   async getSession() {
     const { session } = user;
-    if (!user.sessionHasExpired()) return session;
-    if (user.hasSession()) {
-      logger.debug("[User]", "getSession", "Session is expired. Refresh...");
-      return actions.refresh();
-    }
-    return session;
+    if (!user.sessionHasExpired() || !user.hasSession()) return session;
+    logger.debug("[User]", "getSession", "Session is expired. Refresh...");
+    return actions.refresh();
   },
 
   /**

@@ -46,6 +46,7 @@ const { setEditingBet, setShowKeyboard } = useSbkBetSlipStore.getState().actions
 const formatStakeInput = (displayStake = "") =>
   displayStake === "" || displayStake === "0" ? "$" : `$${formatCommaSeparatedNumber(displayStake)}`;
 
+/** Formats the payout for its field. */
 const fromPayoutInput = (payout?: number) => (payout ? toLocaleCurrency(payout) : "$");
 
 type BetProps = {

@@ -11,6 +11,7 @@ type Props = {
   picks: readonly ChangedPick[];
   /** Without these callbacks the list is read-only. */
   editing?: {
+    /** Replaces the picks that the user still has to decide about. */
     setRemainingPicks: (picks: ChangedPick[]) => void;
     removePick: (pick: ChangedPick) => void;
   };
