@@ -12,8 +12,8 @@ import {
 const PAGE_SIZE = 10;
 
 /**
- * Returns a number of pages for services that don't count them. After a full page there is another one. Any other page is the last, and
- * its own number ends the loading, because a page is loaded only if the one before it has a number below the total.
+ * For responses that don't count the pages. A full page counts as followed by another one, and any other page as the last. The last page's
+ * own number makes `getNextPageParam` stop.
  */
 const guessTotalPages = (page: number, entryCount: number) => (entryCount < PAGE_SIZE ? page : page + 2);
 
@@ -73,7 +73,7 @@ export function useInfiniteFilteredEntries({ result, status }: EntryFilteringCri
     queryKey: [`filteredEntries-${result ?? status}`],
     queryFn: ({ pageParam }) => readTabPage(pageParam, { result, status }),
     initialPageParam: { page: 0, totalBefore: 0 },
-    // Pages are numbered from 0, so the last request is for an empty page. It finds the entries that have moved up since.
+    // Pages are numbered from 0, so this also requests the empty page after the last one. That finds entries that have moved up since.
     getNextPageParam: ({ currentPage, totalPages, totalItems }): PageParam | undefined =>
       currentPage < totalPages ? { page: currentPage + 1, totalBefore: totalItems } : undefined,
     select: ({ pages }) => ({

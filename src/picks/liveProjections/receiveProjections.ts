@@ -22,7 +22,7 @@ type FindProjections = (pick: BetSlipPick) => Projection[] | null | undefined;
 function updateSlip(findProjections: FindProjections, { skipAnnounced }: { skipAnnounced: boolean }) {
   const acceptsAll = getCachedUserSettings().accept_all_odds_changes;
   // The slip doesn't change while its entry is being placed. If a changed value causes a rejection, the user sees which. Users who don't
-  // accept all changes are asked first, which `syncPicks` does once the slip is in front again.
+  // accept all changes are asked by `syncPicks`, which waits until the slip's screen is in front again.
   if (acceptsAll && isSubmitting()) return;
   const { betslip, actions } = useBetslipStore.getState();
   const state = usePlayerPropsStore.getState();

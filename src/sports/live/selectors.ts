@@ -16,7 +16,10 @@ export const newestField = <Field extends keyof EventDetails>(
 const getLiveStatus = ({ eventDetails }: EventDetailsState, eventId: string) =>
   eventDetails[eventId]?.status?.toUpperCase();
 
-/** Returns the newest status of an event, in capitals. Its own, which always is, is used until the live feed has sent one. */
+/**
+ * Returns the newest status of an event, in capitals. The event's own status, which the service sends in capitals, is used until the live
+ * feed has sent one.
+ */
 export const newestStatus = ({ id, status }: EventWithDetails, state: EventDetailsState) =>
   getLiveStatus(state, id) ?? status;
 

@@ -45,7 +45,7 @@ type Coloring = Required<Pick<Props, "teamFallbackTextColors">> &
 
 function getBackgroundColor(logos: Pair<LogoEntry>, coloring: Coloring): Pair<string> {
   if (coloring.renderMode === "shield" && coloring.shouldShowFallbackLogo) {
-    // The shields' second colours are also the backgrounds. They are the ones that a text in place of a logo has.
+    // For shields, `teamFallbackTextColors` are the teams' second colours, which are also the backgrounds.
     const areColorsUnknown = logos.every(({ color }) => color === UNKNOWN_TEAM_COLOR);
     return areColorsUnknown ? [gray7, gray7] : coloring.teamFallbackTextColors;
   }

@@ -56,7 +56,10 @@ type ShieldsProps = Pick<Props, "awayTeamIcon" | "homeTeamIcon" | "awayTeamColor
   shouldShowFallbackLogo: boolean;
 };
 
-/** A separate component, so that a new score doesn't rerender it. Takes the text colours one by one: `memo` would see a new array each time. */
+/**
+ * A separate component, so that a new score doesn't rerender it. The text colours are two props, because `memo` would take a new array for
+ * a change.
+ */
 const TeamShields = memo(function TeamShields(props: ShieldsProps) {
   const { awayTextColor, homeTextColor } = props;
   return (

@@ -90,6 +90,7 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
     }),
     [selectedLeague, sortedEvents, isRefreshing, refresh, translationDistance, separatorStyles],
   );
+  // The page of a dedicated event has no tab with games.
   const initialTab = eventPageEnabled && !isUfcEventPageEnabled ? PLAYERS_TAB : lastTab;
   return (
     <>
