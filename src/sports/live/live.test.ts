@@ -46,6 +46,14 @@ test.each<[stored: number | undefined, incoming: number | undefined, expected: "
   expect(getStored(id)?.period_name).toBe(expected);
 });
 
+test("a game is over as soon as a placed bet says so, and stays over", async () => {
+  const id = "over";
+  await addRecords({ id, sequence_number: 7, status: "LIVE", home_score: 62 });
+  await addRecords({ id, status: "FINISHED", home_score: 108 });
+  await addRecords({ id, sequence_number: 6, status: "LIVE", home_score: 60 });
+  expect(getStored(id)).toMatchObject({ status: "FINISHED", home_score: 108 });
+});
+
 test("a burst of messages, out of order and duplicated, with a late response in between, updates the store twice", async () => {
   await advanceTime(BATCH_INTERVAL);
   const changed = jest.fn();

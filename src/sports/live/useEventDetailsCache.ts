@@ -19,9 +19,16 @@ type EventDetailsCache = EventDetailsState & {
   };
 };
 
-/** A record without a number replaces only another one without, because the stored one's number then counts as lower. */
+const isFinished = ({ status }: EventDetails) => status?.toUpperCase() === "FINISHED";
+
+/**
+ * A record without a number replaces only another one without, because the stored one's number then counts as lower. The end of a
+ * game always counts: placed bets have no numbers, but may be the first to say it after a time without a connection.
+ */
 const shouldUpdateEventDetails = (incoming: EventDetails, stored: EventDetails | undefined) =>
-  !stored || (incoming.sequence_number ?? 1) > (stored.sequence_number ?? 0);
+  !stored ||
+  (incoming.sequence_number ?? 1) > (stored.sequence_number ?? 0) ||
+  (incoming.sequence_number === undefined && isFinished(incoming) && !isFinished(stored));
 
 /** Messages of other types are about prices or suppliers, and may lack the scores. */
 const hasScores = ({ change_type }: EventDetails) => change_type === "ScoreboardUpdate";
