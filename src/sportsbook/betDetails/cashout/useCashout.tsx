@@ -77,6 +77,8 @@ export function useCashout(betId: string, betName: string) {
   }
 
   function explainRejection({ code, cashable_amount: newAmount }: CashoutBetError, previousAmount: number) {
+    // The bet may have been settled in the meantime.
+    void refetchAfterChange(betKeys.detail(betId));
     // The notice about the excluded account already says why.
     if (isUserExcluded.getState()) return;
     if (code === "cashout_offer_change" && newAmount !== undefined)
