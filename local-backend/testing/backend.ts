@@ -3,6 +3,7 @@ import type { Server } from "node:http";
 import type { AddressInfo } from "node:net";
 import { after, before, beforeEach, describe, test } from "node:test";
 import { issueAccessToken } from "../core/accessTokens.ts";
+import { clock } from "../core/clock.ts";
 import { resetWorld } from "../core/onReset.ts";
 import { noApp, startServer } from "../core/server.ts";
 import { setSwitch } from "../core/switches.ts";
@@ -59,7 +60,7 @@ function assertBody(body: unknown, expected: unknown) {
 const without = <Value>(record: Record<string, Value>, name: string) =>
   Object.fromEntries(Object.entries(record).filter(([key]) => key !== name));
 
-/** Starts a back end with these services for a test file, with a fresh world for each test. */
+/** Starts a back end with these services for a test file. Each test gets a fresh world, whose games pause until it moves the clock. */
 export function startBackend(...services: string[]) {
   let server: Server;
   let origin = "";
@@ -71,7 +72,10 @@ export function startBackend(...services: string[]) {
     server.close();
     server.closeAllConnections();
   });
-  beforeEach(resetWorld);
+  beforeEach(() => {
+    resetWorld();
+    clock.setRunning(false);
+  });
 
   async function send({ endpoint, headers, json, form }: Request) {
     const [method = "", path = ""] = endpoint.split(" ");

@@ -1,10 +1,9 @@
 import { deepEqual } from "node:assert/strict";
 import { globSync, readFileSync } from "node:fs";
 import { dirname } from "node:path";
-import { beforeEach, test } from "node:test";
+import { test } from "node:test";
 import { type DocumentNode, parse, print, separateOperations } from "graphql";
 import { issueAccessToken } from "../core/accessTokens.ts";
-import { clock } from "../core/clock.ts";
 import { setSwitch } from "../core/switches.ts";
 import { startBackend, user } from "./backend.ts";
 
@@ -52,10 +51,9 @@ function toPick(event: Data, team: Data, player: Data) {
   };
 }
 
-/** Starts a back end with Picks and paused games. Returns functions that send requests like the app's. */
+/** Starts a back end with Picks. Returns functions that send requests like the app's. */
 export function startPicks(...otherServices: string[]) {
   const { origin } = startBackend("fantasy", ...otherServices);
-  beforeEach(() => clock.setRunning(false));
 
   const createHeaders = (token = issueAccessToken(user())): Record<string, string> => ({
     "Content-Type": "application/json",

@@ -53,7 +53,6 @@ const readPayments = () =>
   ledger.lines.filter((line) => line.userId === userId).map(({ kind, cents }) => [kind, cents]);
 
 test("a bet is charged once, confirmed, and settled after its game", async () => {
-  clock.setRunning(false); // otherwise it could confirm the bets before the test expects it
   const { match, winner, total } = findUpcomingGame();
   const odds = winner.option.odds;
   const { body } = await place([aBetRequest(winner), aBetRequest(total)]);
