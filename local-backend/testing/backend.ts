@@ -40,7 +40,7 @@ export type Request = {
 };
 
 type DocumentedRequest = Request & {
-  /** The fields that the body may lack. Without any other, the request must be rejected. */
+  /** The body's optional fields. The test expects that the request is rejected if any other field is missing. */
   acceptedWithout?: string[];
   /** Fields that the response's body must have. */
   response?: unknown;

@@ -9,7 +9,7 @@ const favorites = new Map<string, string[]>();
 onReset(() => {
   favorites.clear();
   const players = events.filter(({ status }) => status === "SCHEDULED").map((event) => playersOf(event)[0]?.id ?? "");
-  favorites.set("1001", players.slice(0, 5));
+  favorites.set("1001", players.slice(0, 5)); // the user jordan
 });
 
 export const favoritesOf = (userId: string) => favorites.get(userId) ?? [];

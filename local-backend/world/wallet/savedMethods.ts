@@ -85,9 +85,9 @@ function seedBanker() {
     fantasyWallet: { real: 20_000, bonus: 0, free: 0 },
   });
   users.push(banker);
-  const owed = { paysafe_venmo: 4_000, paysafe_pay_by_bank: 3_000, paysafe_mazooma: 2_550 };
-  for (const [type, cents] of Object.entries(owed))
-    Object.assign(saveMethod(banker, type as keyof typeof owed), {
+  const unreturned = { paysafe_venmo: 4_000, paysafe_pay_by_bank: 3_000, paysafe_mazooma: 2_550 };
+  for (const [type, cents] of Object.entries(unreturned))
+    Object.assign(saveMethod(banker, type as keyof typeof unreturned), {
       id: `${type}-${banker.id}`,
       unreturnedCents: cents,
     });

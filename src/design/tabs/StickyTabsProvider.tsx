@@ -53,7 +53,7 @@ export function StickyTabsProvider({
     isAnimatingPanHandler,
   });
 
-  // Pulling the list down makes `scrollY` negative, which moves the header down too. It makes room for a refresh indicator above the header.
+  // With the refresh indicator above the header, a pull moves the header down too: `scrollY` is negative then.
   const smoothScrollHeaderStyle = useAnimatedStyle(
     () => ({ transform: [{ translateY: -Math.min(scrollY.value, scrollDistance) }] }),
     [scrollDistance],

@@ -28,6 +28,7 @@ export function SportsbookSuccess() {
       customCallback: startDeposit,
     });
   };
+  /** Opens the lobby of the product that the user chooses. */
   const openLobby = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.KYC_SUCCESS_LOBBY);
     handleSwitchNavigation({ title: t("product_switch:select_game_mode") });

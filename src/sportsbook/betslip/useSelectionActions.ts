@@ -56,7 +56,7 @@ export function useAddSelectionErrors(): OnAddError {
       // The new selections stay on the slip as single bets, but leave the combination.
       handlePress: () => toggleMultipleSelectionStatus(ids),
       secondaryLabel: t("conflicting_selections_secondary_button"),
-      handleSecondaryPress: () => removeFeaturedBet(ids),
+      handleSecondaryPress: () => removeFeaturedBet(ids), // removes the new selections, also a single one
     });
   };
 }
