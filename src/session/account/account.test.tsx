@@ -118,6 +118,14 @@ test.each([
   },
 );
 
+test("two changes that both fail without a connection are both undone", async () => {
+  const result = await openSettings();
+  await chooseAmerican(result.current);
+  await act(async () => result.current.update.mutate({ accept_all_odds_changes: true }));
+  for (let request = 0; request < 4; request++) await act(async () => (await nextRequest(settingsPath)).lose());
+  expect(result.current.settings).toEqual(defaultUserSettings);
+});
+
 test("a change that fails after a sign-out doesn't restore the previous user's settings", async () => {
   const result = await openSettings();
   await chooseAmerican(result.current);

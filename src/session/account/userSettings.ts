@@ -7,7 +7,7 @@ import { morvane } from "../../foundation/rest/morvane";
 import { queryClient, refetchAfterChange } from "../../foundation/rest/queryClient";
 import { type Infer, ignoreBody } from "../../foundation/rest/schema";
 import { createSharedQuery } from "../../foundation/rest/sharedQuery";
-import { createSameUserCheck } from "../../foundation/stores/userData";
+import { clearOnSignOut, createSameUserCheck } from "../../foundation/stores/userData";
 import { user } from "../user/user";
 import { authUserKeys } from "./userKeys";
 
@@ -58,9 +58,16 @@ export const userSettings: Source<UserSettings> = {
   }),
 };
 
+/** The settings that the service has confirmed, while changes to them are being sent. */
+let confirmed: UserSettingsBody | undefined;
+clearOnSignOut(() => {
+  confirmed = undefined;
+});
+
 /** Changes some of the settings. It is an optimistic update, which is undone if the request fails. */
 export const useUpdateUserSettings = () =>
   useMutation({
+    mutationKey: queryKey,
     // The requests are sent one after another, so that the last choice wins.
     scope: { id: queryKey.join() },
     mutationFn: (changes: Partial<UserSettings>) =>
@@ -68,12 +75,20 @@ export const useUpdateUserSettings = () =>
     async onMutate(changes) {
       const isSameUser = createSameUserCheck();
       await queryClient.cancelQueries({ queryKey });
-      const previous = queryClient.getQueryData<UserSettingsBody>(queryKey);
-      if (previous && isSameUser()) queryClient.setQueryData(queryKey, { data: { ...previous.data, ...changes } });
-      return { previous, isSameUser };
+      const shown = queryClient.getQueryData<UserSettingsBody>(queryKey);
+      if (!shown || !isSameUser()) return;
+      // What shows may include earlier changes that fail later.
+      confirmed ??= shown;
+      queryClient.setQueryData(queryKey, { data: { ...shown.data, ...changes } });
     },
-    onError(_error, _changes, context) {
-      if (context?.previous && context.isSameUser()) queryClient.setQueryData(queryKey, context.previous);
+    onSuccess(_response, changes) {
+      if (confirmed) confirmed = { data: { ...confirmed.data, ...changes } };
     },
-    onSettled: () => refetchAfterChange(queryKey),
+    onError() {
+      if (confirmed) queryClient.setQueryData(queryKey, confirmed);
+    },
+    onSettled() {
+      if (queryClient.isMutating({ mutationKey: queryKey }) === 1) confirmed = undefined;
+      return refetchAfterChange(queryKey);
+    },
   });
