@@ -74,7 +74,7 @@ test("a link opens the account over the home, and back returns there", async () 
 test("a changed preference applies to the open slip, and a rejected change turns the switch back", {
   timeout: 90_000,
 }, async () => {
-  const storage = createSlipStorage(pickMarkets({ perGame: [1] }));
+  const storage = createSlipStorage(pickMarkets({ countsPerGame: [1] }));
   const { page } = await startAs(open, "jordan", { place: "NJ", launchLink: "kivopickem://sbk", storage });
   await page.getByTestId("viewBets").click();
   const americanOdds = page.getByText(/^[-+]\d{3}$/).filter({ visible: true });

@@ -22,6 +22,7 @@ const readAnalytics = (page: Page) => page.evaluate<Call[]>("window.phone.calls(
 /** Waits until the app has reported that this screen shows. Another one may already cover it. */
 const waitForScreen = (page: Page, screen: string) =>
   page.waitForFunction(
+    // `Object()`, because other calls have a text or null in place of the view.
     (name) => window.phone?.calls("analytics").some(({ parameters: [view] }) => Object(view).screen_name === name),
     screen,
   );

@@ -11,7 +11,10 @@ export const ssn4 = "0317";
 /** Matches a number that isn't part of a longer number, amount or id. */
 const wholeNumber = (digits: string) => `(?<![\\w.-])${digits}(?![\\w-])`;
 
-/** Matches secrets in the app's requests: tokens and the phone's longitude. */
+/**
+ * Matches secrets in the app's requests: the values of fields whose name ends in "token", the phone's longitude, and JSON web tokens,
+ * which begin with "eyJ".
+ */
 const sentSecrets = /(?<=[tT]oken["\\]*[=:]["\\]*|latlng=[\d.]+%2C)[\w.-]{6,}|eyJ[\w.-]+/g;
 
 /**

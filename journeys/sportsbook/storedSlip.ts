@@ -2,14 +2,14 @@ import { describeEvent } from "../../local-backend/services/sportsbook/catalogue
 import { matches } from "../../local-backend/world/sports/matches.ts";
 import { type Market, marketsOf } from "../../local-backend/world/sportsbook/markets.ts";
 
-/** Returns open markets of upcoming games. `perGame: [1, 2]` returns one of the first game and two of the second. */
-export const pickMarkets = ({ perGame }: { perGame: number[] }): Market[] =>
+/** Returns open markets of upcoming games. `countsPerGame: [1, 2]` returns one of the first game and two of the second. */
+export const pickMarkets = ({ countsPerGame }: { countsPerGame: number[] }): Market[] =>
   matches
     .filter(({ details }) => details.status === "NOTSTARTED")
-    .slice(0, perGame.length)
+    .slice(0, countsPerGame.length)
     .flatMap((match, index) => {
       const openMarkets = marketsOf(match).filter(({ status, published }) => status === "OPENED" && published);
-      return openMarkets.slice(0, perGame[index]);
+      return openMarkets.slice(0, countsPerGame[index]);
     });
 
 /**

@@ -28,7 +28,7 @@ test("every story renders without errors, warnings or accessibility issues, and 
 }, async () => {
   const { page, errors } = await startSignedOut(open, {
     device: desktop,
-    storage: createSlipStorage(pickMarkets({ perGame: [1] })),
+    storage: createSlipStorage(pickMarkets({ countsPerGame: [1] })),
   });
   await page.getByRole("button").first().waitFor();
   await page.goto("/stories?gallery"); // at "/", the app would read the phone's position and store it

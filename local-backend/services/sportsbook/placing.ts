@@ -118,10 +118,10 @@ function readBet(user: User, requestedBet: RequestedBet): Wager {
 
   const legs = selections.map(readLeg);
   // Several legs on one game are only allowed as a same-game combination.
-  const sameGameIds = new Set(legs.filter(({ isSameGame }) => isSameGame).map(({ match }) => match.id));
-  const singleGameIds = legs.filter(({ isSameGame }) => !isSameGame).map(({ match }) => match.id);
-  const hasDuplicates = new Set(singleGameIds).size < singleGameIds.length;
-  if (hasDuplicates || singleGameIds.some((id) => sameGameIds.has(id)))
+  const combinedGameIds = new Set(legs.filter(({ isSameGame }) => isSameGame).map(({ match }) => match.id));
+  const otherGameIds = legs.filter(({ isSameGame }) => !isSameGame).map(({ match }) => match.id);
+  const hasDuplicates = new Set(otherGameIds).size < otherGameIds.length;
+  if (hasDuplicates || otherGameIds.some((id) => combinedGameIds.has(id)))
     refuse(422, "custom_duplicate_betable_event_in_bet_selections", "The bet has an event twice.");
   updateOdds(user, legs);
   // A free bet doesn't pay back its stake, so its odds are smaller by 1.

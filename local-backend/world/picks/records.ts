@@ -134,7 +134,7 @@ export const aPick = (changes: Partial<Api.PickOutput> = {}): Api.PickOutput => 
   ...changes,
 });
 
-/** What Dynamic play pays for this number of right picks. */
+/** What Dynamic play pays for this number of right picks, by default to an entry of $10. */
 export const aDynamicMultiplier = (
   numberOfPicks: number,
   winningPicks: number,
@@ -142,7 +142,7 @@ export const aDynamicMultiplier = (
   toWin: number | null = 10 * multiplier,
 ): Api.DynamicMultiplier => ({ __typename: "DynamicMultiplier", numberOfPicks, winningPicks, multiplier, toWin });
 
-/** What all right picks pay if this many of them are boosted. */
+/** What all right picks pay if this many of them are boosted, by default to an entry of $10. */
 export const aBoostedMultiplier = (
   numberOfPicks: number,
   numberOfBoostedPicks: number,

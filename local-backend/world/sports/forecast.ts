@@ -130,7 +130,8 @@ function endingsOf(match: Match): GameTotals[] {
       if (hasHomeTeamWonEarly(league, play, ending)) break;
       addPlay(ending, play);
     }
-    // After a tie any sampled overtime may follow, even the one that has just ended this game in a tie.
+    // Any sampled overtime may follow a tie. If the game is already in overtime, `plays` itself comes first, which is as likely as the
+    // others.
     for (let overtime = 0; overtime < overtimesLeft && isTied(ending); overtime += 1)
       for (const play of overtimePlays[(index + overtime) % overtimePlays.length] ?? []) addPlay(ending, play);
     return ending;

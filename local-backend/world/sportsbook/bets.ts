@@ -36,6 +36,8 @@ export type Bet = {
   location: string;
 };
 
+export const sportsbookWallet = "wallet";
+
 /** Newest first. */
 export const bets: Bet[] = [];
 let count = 0;
@@ -69,7 +71,7 @@ export type Wager = { legs: Leg[]; stake: number; isFree: boolean };
 export function placeBet(user: User, { legs, stake, isFree }: Wager, location: string): Bet {
   count += 1;
   const id = String(5_000_000 + count);
-  const payment = { user, wallet: "wallet", kind: "bet", reference: id } as const;
+  const payment = { user, wallet: sportsbookWallet, kind: "bet", reference: id } as const;
   let stakeParts: CentsByBalance;
   if (isFree) {
     changeBalance({ ...payment, balance: "free", cents: -stake });
@@ -97,7 +99,7 @@ function refund({ userId, id, stakeParts }: Bet) {
   const user = findUser(userId);
   if (!user) return;
   for (const [balance, cents] of Object.entries(stakeParts) as [keyof CentsByBalance, number][])
-    if (cents) changeBalance({ user, wallet: "wallet", balance, cents, kind: "bet refunded", reference: id });
+    if (cents) changeBalance({ user, wallet: sportsbookWallet, balance, cents, kind: "bet refunded", reference: id });
 }
 
 /** Confirms an unconfirmed bet, or rejects it and refunds the stake. Once. */
@@ -123,7 +125,7 @@ export function settleBetIfDecided(bet: Bet) {
   const user = findUser(bet.userId);
   if (bet.result !== "WON" || !user) return;
   bet.won = payoutOf(bet);
-  changeBalance({ user, wallet: "wallet", cents: bet.won, kind: "bet won", reference: bet.id });
+  changeBalance({ user, wallet: sportsbookWallet, cents: bet.won, kind: "bet won", reference: bet.id });
 }
 
 onReset(() => {

@@ -1,7 +1,7 @@
 import { clock } from "../../core/clock.ts";
 import { findUser } from "../users.ts";
 import { changeBalance } from "../wallets.ts";
-import { type Bet, oddsOf, payoutOf } from "./bets.ts";
+import { type Bet, oddsOf, payoutOf, sportsbookWallet } from "./bets.ts";
 import { sameGameOdds } from "./sameGame.ts";
 
 /** The bookmaker's margin in a cash-out. */
@@ -49,5 +49,5 @@ export function cashOut(bet: Bet, cents: number) {
   for (const leg of bet.legs) {
     if (leg.result === "PENDING") leg.result = undefined;
   }
-  changeBalance({ user, wallet: "wallet", cents, kind: "bet cashed out", reference: bet.id });
+  changeBalance({ user, wallet: sportsbookWallet, cents, kind: "bet cashed out", reference: bet.id });
 }

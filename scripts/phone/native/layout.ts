@@ -57,7 +57,10 @@ const childrenOf = (view: View) => (isText(view) ? [] : view.children.filter(({ 
 function collectRemoved(tag: number, removed: number[]) {
   const view = viewsByTag.get(tag);
   if (!view) return;
-  for (const child of childrenOf(view)) if (parentTags.get(child.tag) === tag) collectRemoved(child.tag, removed);
+  for (const child of childrenOf(view)) {
+    const hasMoved = parentTags.get(child.tag) !== tag;
+    if (!hasMoved) collectRemoved(child.tag, removed);
+  }
   for (const map of [viewsByTag, parentTags, boxes, stylesOfAnimations, shownPages]) map.delete(tag);
   removed.push(tag);
 }
@@ -65,6 +68,7 @@ function collectRemoved(tag: number, removed: number[]) {
 /** Collects the new and the removed views in a subtree. */
 function collectChanges(view: View, parent: number, changed: LayoutView[], removed: number[]) {
   const before = viewsByTag.get(view.tag);
+  // React copies a view to change it or anything inside it.
   if (before === view) return;
   viewsByTag.set(view.tag, view);
   parentTags.set(view.tag, parent);

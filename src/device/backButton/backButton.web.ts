@@ -107,6 +107,7 @@ history.go = (pages = 0) => {
   const direction = Math.sign(pages);
   let index = currentEntry.index;
   for (let remaining = Math.abs(pages); remaining > 0; remaining -= 1) {
+    // Goes to the nearest entry of another page.
     const pageId = pageIds[index];
     while (index in pageIds && pageIds[index] === pageId) index += direction;
   }
@@ -118,6 +119,7 @@ function onPopState(event: PopStateEvent) {
   const finishedMove = move;
   move = undefined;
   currentEntry = readEntry();
+  // The page may have changed its address while the browser was at another of its entries.
   const address = currentEntry.id && addresses.get(currentEntry.id);
   if (address && address !== location.href) replace(history.state, "", address);
   updateCurrentEntry();

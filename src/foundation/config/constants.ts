@@ -10,6 +10,7 @@ export const CONSTANTS = createTable("CONSTANTS", {
   PHRASE_OTA_DISTRIBUTION_ID: setting,
   PHRASE_OTA_DISTRIBUTION_ENV_ID: setting,
   ABLY_API_KEY: setting,
+  /** This build's number in the App Store. */
   IOS_APP_ID: setting,
   ONE_TRUST_WEB_APP_ID: setting,
   AF_WEB_APP_ID: setting,

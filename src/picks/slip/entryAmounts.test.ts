@@ -47,7 +47,7 @@ test.each<[limitedBy: string, Account, Currency, min: number, max: number, maxAf
   ],
   ["a configured minimum", { real: "25", minimum: "5" }, "USD", 5, 25, 100],
   [
-    "the user's own limit, which isn't above the configured minimum and so disables it",
+    "the user's own limit, as low as the configured minimum, which then doesn't apply",
     { real: "25", minimum: "5", limits: [singleLimit(5)] },
     "USD",
     1,

@@ -231,8 +231,8 @@ const steps: Record<string, () => unknown> = {
     const player = oneOf(players);
     const line = aProjection({ value: 10.5 + Math.floor(20 * random()) });
     lines.set(player, line);
-    const isPushed = happens(0.5);
-    if (isPushed) return perform(() => getSlip().actions.updatePlayerProjection(player, line, eventOf(player)));
+    const isSentToApp = happens(0.5);
+    if (isSentToApp) return perform(() => getSlip().actions.updatePlayerProjection(player, line, eventOf(player)));
   },
   "suspend a line": () => lines.set(oneOf(players), aProjection({ marketStatus: "SUSPENDED" })),
   "reset all lines": () => lines.clear(),

@@ -193,6 +193,7 @@ function findTotalStakeErrors(bets: readonly PricedBet[], { stakeConstraints }: 
   return validateTotalStake({ ...stakeConstraints, totalCashStake, totalKivoBucksStake });
 }
 
+/** Returns a text that changes whenever a press on the slip's button would do something else. */
 function createActionKey(action: PricedSlip["action"], placeableBets: readonly PricedBet[]) {
   const bets = placeableBets.map(({ id, stake, isKivoBucks, agreedOdds, legs }) => {
     const legIds = legs.map(({ selection }) => selection.id);

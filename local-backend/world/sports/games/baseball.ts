@@ -1,6 +1,6 @@
 import { between, type Random, weighted } from "../../random.ts";
 import { type Credit, type Game, opponentOf, type Play, type Side } from "./game.ts";
-import { credit, otherPlayers } from "./statistics.ts";
+import { credit, otherPlayersIndex } from "./statistics.ts";
 
 /** An inning, with both teams' runs. "MIDDLE" is the break before the home team bats. */
 type Inning = { home: number; away: number; outs: number; status: "TOP" | "MIDDLE" | "BOTTOM" | "FINISHED" };
@@ -35,7 +35,7 @@ const hits = {
 } as const;
 
 /** The nine batters, as indexes in the line-up. Three of them aren't in it, so they share the index of all other players. */
-const battingOrder = [1, 2, 3, 4, 5, 6, otherPlayers, otherPlayers, otherPlayers];
+const battingOrder = [1, 2, 3, 4, 5, 6, otherPlayersIndex, otherPlayersIndex, otherPlayersIndex];
 const startingPitcher = 0;
 const reliefPitcher = 7;
 
@@ -75,7 +75,7 @@ export function baseballGame(random: Random): Game {
   const currentPitcher = () => {
     const outsSinceRelief = outs[battingSide()] - outsUntilRelief[battingSide()];
     if (outsSinceRelief < 0) return startingPitcher;
-    return outsSinceRelief < outsInRelief ? reliefPitcher : otherPlayers;
+    return outsSinceRelief < outsInRelief ? reliefPitcher : otherPlayersIndex;
   };
 
   /** Moves the batter and all runners by this many bases. Returns those who scored. */
@@ -131,7 +131,7 @@ export function baseballGame(random: Random): Game {
   const pitch = () => {
     secondsToNextPitch = between(random, 16, 34);
     const side = battingSide();
-    const batter = battingOrder[turns[side] % battingOrder.length] ?? otherPlayers;
+    const batter = battingOrder[turns[side] % battingOrder.length] ?? otherPlayersIndex;
     const creditPitcher = (statistic: "STRIKEOUTS" | "PITCHING_OUTS" | "HITS_ALLOWED") =>
       credit(opponentOf(side), currentPitcher(), statistic);
     const pitchResult = weighted(random, pitchResults);

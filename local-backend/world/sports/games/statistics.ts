@@ -36,18 +36,18 @@ type CountedStatistic = (typeof countedStatistics)[number];
 type Formula = Partial<Record<CountedStatistic, number>>;
 
 /** Players are identified by their index in their team's line-up. All players who aren't in it share the last index. */
-const lineupSize = 9;
-export const otherPlayers = lineupSize - 1;
+const indexesPerTeam = 9;
+export const otherPlayersIndex = indexesPerTeam - 1;
 
 /** Returns weights by player index: one for each player in the line-up, in its order, and one for all others together. */
 export function weightsByPlayer(lineup: readonly number[], { others }: { others: number }) {
-  const unusedIndexes = Array<number>(otherPlayers - lineup.length).fill(0);
+  const unusedIndexes = Array<number>(otherPlayersIndex - lineup.length).fill(0);
   return [...lineup, ...unusedIndexes, others];
 }
 
 /** Returns a statistic's position in the flat array: home players come first, each with all statistics. */
 const statisticIndex = (side: Side, lineupIndex: number, statistic: CountedStatistic) => {
-  const playerIndex = side === "home" ? lineupIndex : lineupSize + lineupIndex;
+  const playerIndex = side === "home" ? lineupIndex : indexesPerTeam + lineupIndex;
   return playerIndex * countedStatistics.length + countedStatistics.indexOf(statistic);
 };
 
@@ -57,7 +57,7 @@ export const credit = (side: Side, lineupIndex: number, statistic: CountedStatis
 });
 
 export type Statistics = Float32Array;
-export const noStatistics = (): Statistics => new Float32Array(2 * lineupSize * countedStatistics.length);
+export const noStatistics = (): Statistics => new Float32Array(2 * indexesPerTeam * countedStatistics.length);
 
 const basketballPoints = { TWO_POINTERS: 2, THREE_POINTERS: 3 };
 const hits = { SINGLES: 1, DOUBLES: 1, TRIPLES: 1, HOME_RUNS: 1 };
