@@ -113,6 +113,7 @@ test("errors in the card form are explained, and after a declined card the user 
   ]);
   await card.getByLabel("cardNumber").fill("3700");
   await card.getByText("Only Debit Visa or Debit Mastercard Accepted").waitFor();
+  // The field ignores a comma and a second space.
   await card.getByLabel("Name on card").fill("");
   await card.getByLabel("Name on card").pressSequentially("Someone,  Else");
   await card.getByLabel("Zip code").focus();

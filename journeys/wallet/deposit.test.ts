@@ -92,7 +92,7 @@ test("a deposit can't exceed the user's own limit by a cent, also after the limi
     ({ type, duration }) => type === "DEPOSIT" && duration === "DAY",
   );
   ok(dailyLimit);
-  // The user returns on the next day.
+  // The back end runs in this process, so it uses the changed limit. The user returns on the next day.
   dailyLimit.used = 0;
   await returnToApp(page);
   await press(page, "Choose Deposit Method");

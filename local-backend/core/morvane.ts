@@ -57,7 +57,7 @@ function requireJurisdiction({ headers }: ServiceRequest, expected: RequiredHead
 export function requireUser(request: ServiceRequest, { jurisdiction, contentType }: RequiredHeaders): User {
   const user = userOf(request, { authorization: "Bearer token" });
   if (jurisdiction) requireJurisdiction(request, jurisdiction);
-  // The header of a payment names its wallet, not where the user is.
+  // Only a header that "may be empty" says where the user is. That of a payment names its wallet.
   if (jurisdiction === "may be empty") rememberLocation(user, request.headers.jurisdiction);
   if (contentType) requireContentType(request, contentType);
   return user;

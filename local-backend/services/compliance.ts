@@ -48,6 +48,7 @@ function decode(request: ServiceRequest): ServiceResponse {
   const isRefused = isWagerRefused();
   const region_code = readPayload(payload).jurisdiction ?? "NJ";
   const ipRegion = verdict === "entries only" ? "CJ" : region_code;
+  // The vendor sends a single text as an object, and several as a list.
   const message = verdict === "refused with several texts" ? advice : advice[0];
   return {
     json: {

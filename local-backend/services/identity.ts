@@ -22,7 +22,7 @@ const helpCentre = localSettings.HELP_CENTRE_ORIGIN.replace("{origin}", "");
 const discoverySwitch = defineSwitch("identity.discovery", ["fine", "refused", "unreachable"]);
 /** The exchange of an authorization code for tokens. "late" takes five seconds, which leaves time to sign out. */
 const codeSwitch = defineSwitch("identity.code", ["fine", "refused", "late"]);
-/** "too many requests" and "bad gateway" don't change the session. */
+/** After "refused" the app ends the session. After "too many requests" and "bad gateway" it keeps it. */
 const refreshSwitch = defineSwitch("identity.refresh", ["fine", "refused", "late", "too many requests", "bad gateway"]);
 const tokenSwitch = defineSwitch("identity.tokenEndpoint", ["fine", "unreachable"]);
 

@@ -6,7 +6,7 @@ import { Text } from "../design/primitives/Text";
 import { MaxWidthWrapper } from "../design/screen/MaxWidthWrapper";
 import { common } from "../design/tokens/common";
 import { designSystem } from "../design/tokens/designSystem";
-import { useAreBarsInRow } from "./HomeBars";
+import { useIsSlipBesideTabs } from "./HomeBars";
 
 type Props = PropsWithChildren<{
   label: string;
@@ -20,11 +20,11 @@ type Props = PropsWithChildren<{
 
 /** Shown below a lobby while the slip isn't empty. Its children sum up the slip, and its button opens it. */
 export function SlipBar({ children, label, count, analyticsTag, onOpen, testID, countTestID }: Props) {
-  const isInRow = useAreBarsInRow();
+  const isBesideTabs = useIsSlipBesideTabs();
   return (
-    <Box backgroundColor="gray8" style={[styles.bar, isInRow && common.flex]}>
+    <Box backgroundColor="gray8" style={[styles.bar, isBesideTabs && common.flex]}>
       <MaxWidthWrapper>
-        <Row minHeight={isInRow ? 56 : 72} alignItems="center" gap="s24" paddingHorizontal="s16">
+        <Row minHeight={isBesideTabs ? 56 : 72} alignItems="center" gap="s24" paddingHorizontal="s16">
           {children}
           <Button
             shape="pill"

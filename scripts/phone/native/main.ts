@@ -1,4 +1,4 @@
-import { PhoneDate, queueNextTask, queueTask, scheduler, timing } from "./eventLoop.ts";
+import { PhoneDate, queueTask, scheduler, startEventLoop, timing } from "./eventLoop.ts";
 import { Emitter } from "./expoFetch.ts";
 import { notifyHost, rejectFetch, reportError, resolveFetch, runAndReportErrors } from "./host.ts";
 import { installLocaleMethods, phoneIntl } from "./intl.ts";
@@ -60,7 +60,7 @@ declare const RN$AppRegistry: { runApplication(name: string, parameters: object)
 // The bundle follows in the same script, so it has run when this task starts.
 queueTask(() => {
   runAndReportErrors(() => RN$AppRegistry.runApplication("main", { rootTag: 1, initialProps: {}, fabric: true }));
-  queueNextTask({
+  startEventLoop({
     resolveFetch,
     rejectFetch,
     emit,

@@ -56,9 +56,9 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
 
   const [isSigningIn, setIsSigningIn] = useState(false);
   // The state changes only with the next render, and the page may report the same code again before it.
-  const hasCode = useRef(false);
+  const isSigningInNow = useRef(false);
   const updateIsSigningIn = useCallback((isNowSigningIn: boolean) => {
-    hasCode.current = isNowSigningIn;
+    isSigningInNow.current = isNowSigningIn;
     setIsSigningIn(isNowSigningIn);
   }, []);
 
@@ -72,7 +72,7 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
   useEffect(() => setAuthUrl(uri), [setAuthUrl, uri]);
 
   async function signInWithCode(code: string | undefined) {
-    if (!code || hasCode.current) return;
+    if (!code || isSigningInNow.current) return;
     updateIsSigningIn(true);
     await (authType === "register" ? register : logIn)(code);
     // By now the user has an account. If they come back from the identity check, they sign in.
@@ -87,6 +87,7 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
     const [page = ""] = url.split("?");
     if (page.includes("auth")) setAuthType("login");
     else if (page.includes("registration")) setAuthType("register");
+    // After a sign-in or registration, the identity server redirects to its own configuration, and adds the code to the URL.
     else if (url.includes("openid-configuration?session_state")) {
       void signInWithCode(parseCode(url));
       return false;

@@ -12,17 +12,22 @@ import VerificationFailed from "./VerificationFailed";
 jest.spyOn(console, "error").mockImplementation();
 const logout = jest.spyOn(actions, "logout").mockResolvedValue();
 
-type Situation = { failedCheckCount: number; isScanOffered?: boolean; isScanAllowed?: boolean; applicant?: string };
+type Situation = {
+  failedCheckCount: number;
+  isScanOffered?: boolean;
+  isScanAllowed?: boolean;
+  isScanServiceDown?: boolean;
+};
 
 async function openScreen({
   failedCheckCount,
   isScanOffered = true,
   isScanAllowed = true,
-  applicant = "ap1",
+  isScanServiceDown = false,
 }: Situation) {
   const config = { FAILED_KYC_COUNT: failedCheckCount, IDPV_ALLOWED_IN_KYC: isScanAllowed };
   queryClient.setQueryData(authUserKeys.config(), { data: { config } });
-  queryClient.setQueryData(applicantIdKeys.all, { data: { applicant_id: applicant } });
+  queryClient.setQueryData(applicantIdKeys.all, { data: { applicant_id: isScanServiceDown ? "" : "ap1" } });
   const globalSettings = { featureFlags: { idpv_flow_enabled: { enabled: isScanOffered } }, keyValuePairs: {} };
   useJurisdictionStore.setState({ jurisdictionSettings: { globalSettings } } as never);
   await renderInApp(<VerificationFailed />, {
@@ -38,7 +43,7 @@ test.each<[name: string, situation: Situation, press: string, leadsTo: string]>(
   ["the second failure", { failedCheckCount: 2 }, "Scan ID", "KycScanId"],
   [
     "the second failure, while the scan service is down",
-    { failedCheckCount: 2, applicant: "" },
+    { failedCheckCount: 2, isScanServiceDown: true },
     "Scan ID",
     "ErrorModal",
   ],

@@ -10,7 +10,7 @@ import { common } from "../../design/tokens/common";
 import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../foundation/money/money";
 import { useSource } from "../../foundation/ports";
-import { useAreBarsInRow } from "../../frame/HomeBars";
+import { useIsSlipBesideTabs } from "../../frame/HomeBars";
 import { user } from "../../session/user/user";
 import { useWallet } from "../../session/wallet/walletStore";
 
@@ -43,7 +43,7 @@ export function TabBar({ state, navigation, descriptors }: BottomTabBarProps) {
     <Box
       backgroundColor="gray8"
       style={[
-        useAreBarsInRow() && common.flex,
+        useIsSlipBesideTabs() && common.flex,
         !isOverLobby && styles.separated,
         { paddingLeft: insets.left, paddingRight: insets.right, paddingBottom: insets.bottom },
       ]}

@@ -12,7 +12,7 @@ const pointsOfPossession = [
   [3, 14],
 ] as const;
 
-// The line-up consists of two guards, two forwards, a center and two substitutes.
+// The line-up consists of two guards, two forwards, a center and two substitutes. `others` are the team's other players together.
 const twoPointShooters = weightsByPlayer([19, 17, 17, 19, 22, 9, 8], { others: 12 });
 const threePointShooters = weightsByPlayer([24, 24, 18, 12, 4, 10, 8], { others: 10 });
 const rebounders = weightsByPlayer([9, 9, 14, 18, 24, 5, 8], { others: 13 });

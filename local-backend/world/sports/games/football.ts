@@ -25,7 +25,7 @@ const gains = {
 };
 
 // The line-up consists of the quarterback, a running back, a receiver, the tight end, another receiver, another back and the
-// kicker.
+// kicker. `others` are the team's other players together.
 const quarterback = 0;
 const kicker = 6;
 const runners = weightsByPlayer([14, 52, 2, 0, 1, 22, 0], { others: 9 });
@@ -200,7 +200,7 @@ export function footballGame(random: Random): Game {
       quarter("PERIOD_3"),
       quarter("PERIOD_4"),
     ],
-    // A game that is tied after one overtime ends so.
+    // A game that is still tied after one overtime ends in a tie.
     overtimePhases: (overtimeNumber) =>
       overtimeNumber === 1
         ? [

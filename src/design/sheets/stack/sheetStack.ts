@@ -73,8 +73,8 @@ type State = {
  * Holds the open sheets of all hosts. The stack alone decides what is open, and Bottom Sheet only animates it. So calls
  * work at any moment of an animation.
  *
- * `isRendered` is false for the stack that callers outside every `SheetHost` use: its sheets never show. A `SheetHost` that finds this
- * stack around it is the outermost one, and creates the stack that is rendered.
+ * `isRendered` is false only for the default stack, which callers outside every `SheetHost` get: its sheets never show. By that,
+ * the outermost `SheetHost` knows that it must create the stack that is rendered.
  */
 export function createSheetStack(isRendered: boolean) {
   const store = createStore<State>(() => ({ sheets: [], aboveSheets: null }));

@@ -2,7 +2,7 @@ import { getPricedSlip } from "../pricedSlip";
 import type { EventGroup } from "../pricedSlipTypes";
 import type { SlipAccess } from "../slip";
 import { scheduleAutoAccept } from "./acceptance";
-import { fetchSgpOdds, findAdjacentGroups, isFetchingSgpOdds, prefetchSgpOdds, syncSgpPrices } from "./sameGameOdds";
+import { fetchSgpOdds, findAdjacentGroups, isFetchingSgpOdds, prefetchGroupOdds, syncSgpPrices } from "./sameGameOdds";
 
 /** How long the whole slip waits for missing same-game odds, in ms. After that the other bets can be placed alone. */
 const MAX_WAIT = 2000;
@@ -49,6 +49,7 @@ export function sameGameActions(slip: SlipAccess) {
   let lastKeys: readonly string[] = [];
 
   async function updateSgpOdds({ updateEventId, forceUpdate = false, onConflictingError }: UpdateSgpOdds = {}) {
+    // Adapts the prices to selections that have joined or left the combination. Without any, the state is the same.
     const state = syncSgpPrices(get());
     if (state !== get()) setAndPausePresses(state);
     waitForMissingOdds();
@@ -74,7 +75,7 @@ export function sameGameActions(slip: SlipAccess) {
     const group = runningPrefetches < MAX_PREFETCHES ? prefetchQueue.shift() : undefined;
     if (!group) return;
     runningPrefetches++;
-    await prefetchSgpOdds(group, get);
+    await prefetchGroupOdds(group, get);
     runningPrefetches--;
     return prefetchNext();
   }

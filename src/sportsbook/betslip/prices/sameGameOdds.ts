@@ -77,7 +77,7 @@ export function findAdjacentGroups(state: State): EventGroup[] {
 }
 
 /** Fetches odds that may be needed soon, unless they were requested recently. Never throws. */
-export async function prefetchSgpOdds(group: EventGroup, getState: () => State) {
+export async function prefetchGroupOdds(group: EventGroup, getState: () => State) {
   if (!group.selections.every(({ id }) => getState().selections[id])) return;
   const { dataUpdatedAt = 0, errorUpdatedAt = 0 } = queryClient.getQueryState(queryKeyOf(group)) ?? {};
   if (Date.now() - Math.max(dataUpdatedAt, errorUpdatedAt) < STALE_TIME) return;

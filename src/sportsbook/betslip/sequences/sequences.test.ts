@@ -450,6 +450,7 @@ function findAcceptableBets() {
 /** Waits, and checks that the user can place all bets that the service would accept, if necessary after a review. */
 async function checkCanBePlaced(log: string[]) {
   if (happens(0.5)) service.sameGameOdds = "fine";
+  // Missing odds arrive in this time, or the slip stops waiting for them.
   await passTime(service.sameGameOdds === "fine" ? 8000 : 2500);
   await followAdvice();
   const acceptableIds = findAcceptableBets();
