@@ -59,6 +59,7 @@ test("an entry that was being placed when the app closed is found again, and not
   const { betslip, plays } = await readSlip(page);
   equal(betslip.length, 3);
   equal(plays.DYNAMIC.amount, undefined);
+  // Some players have no photo.
   deepEqual(
     errors.filter((error) => !error.includes("404")),
     [],
@@ -79,8 +80,8 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
 
   let placedCount = 0;
   /**
-   * Places an entry, and waits until it is paid. By default, its response is still delayed then, but none after it: a
-   * switch's list applies to the next requests only.
+   * Places an entry, and waits until it is paid. By default, its response is still delayed then. The list with one "late" delays
+   * only the next response.
    */
   async function placeEntry(switches: object = { "money.entry": ["late"] }) {
     await waitForPlaceButton(page);

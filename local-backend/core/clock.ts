@@ -47,6 +47,7 @@ export const clock = {
   /** Ticks `count` times at once, without changing the time. */
   tick: (count = 1) => {
     for (let number = 0; number < count; number += 1) {
+      // Tests may also move the clock back.
       const seconds = 1 + Math.max(0, Math.floor(movedSinceTick / 1000));
       movedSinceTick = 0;
       ticks.publish(seconds);

@@ -1,6 +1,5 @@
 import { between, type Random, seededRandom } from "../random.ts";
 import { leagues } from "./leagues.ts";
-import * as records from "./records.ts";
 import type { League, Player, PlayerAttribute } from "./schema.ts";
 
 const firstNames =
@@ -39,7 +38,7 @@ export function aPlayer({ id, position = "", attributes = [], jerseyNumber }: Pl
   const lastName = lastNames[(teamId * 3 + numberInTeam * 13) % lastNames.length] ?? "";
   const randomNumber = between(random, 0, 55);
   return {
-    ...records.aPlayer(),
+    __typename: "Player",
     id,
     firstName,
     lastName,

@@ -30,7 +30,10 @@ const worklets = new Proxy(
 );
 const setGlobal = (name: string, value: unknown) => () => Reflect.set(globalThis, name, value);
 
-/** Makes all properties that the module lacks undefined. `withDefaultMethods` would make them functions. */
+/**
+ * Leaves all properties that the module lacks undefined. `withDefaultMethods` turns missing ones into functions, but here `in` finds
+ * every name.
+ */
 const withUndefinedProperties = (module: object) => new Proxy(module, { has: () => true });
 const scale = 3; // pixels per point
 const pixels = { width: screen.width * scale, height: screen.height * scale, scale, fontScale: 1, densityDpi: 480 };

@@ -28,8 +28,8 @@ export function setBrazeUser(userId: string) {
 /** Passes on the payload of the notification that started the app, or null. In browsers it never calls back. */
 export async function handleBrazeInitialUrl(callback: (payload: PushPayload | null) => void) {
   if (isWeb) return;
-  const { value = null } = await withTimeout(marketing.getInitialPushPayload()).catch(() => ({ value: null }));
-  callback(value);
+  const { value: payload = null } = await withTimeout(marketing.getInitialPushPayload()).catch(() => ({ value: null }));
+  callback(payload);
 }
 
 /** Unsubscribes from push notifications. Only browsers can do that. */

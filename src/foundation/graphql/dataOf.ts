@@ -10,5 +10,5 @@ export function dataOf<Data>({ data, error }: Pick<OperationResult<Data>, "data"
   const status: number | undefined = error.response?.status;
   // Errors with status 200 may come after a partial change, so they don't count as a rejection.
   if (!status || status < 400) throw error.networkError ?? error;
-  throw new GenericError(error.message, {}, [], [], status);
+  throw new GenericError(error.message, /* errors */ {}, /* error_codes */ [], /* fields */ [], status);
 }

@@ -38,14 +38,14 @@ function useStableValue<Value>(value: Value): Value {
 export function useSubscribeEachPublic(
   template: string,
   paramsOfEach: ChannelParams[],
-  event: string | string[],
+  messageName: string | string[],
   callback: (data: unknown) => void,
   enabled: boolean,
   options?: ChannelOptions,
 ) {
   const { websocketService, connected } = useWebsocket();
   const isActive = useIsFocused() && enabled && paramsOfEach.length > 0;
-  const channels = useStableValue({ template, paramsOfEach, event, options });
+  const channels = useStableValue({ template, paramsOfEach, messageName, options });
   const receive = useEffectEvent(callback);
 
   useEffect(() => {
@@ -54,14 +54,14 @@ export function useSubscribeEachPublic(
 
   useEffect(() => {
     if (!websocketService || !isActive || !connected) return;
-    const { template, paramsOfEach, event, options } = channels;
+    const { template, paramsOfEach, messageName, options } = channels;
     const subscriptions = paramsOfEach.map((params) => ({
       params,
-      listener: websocketService.subscribePublic(template, params, event, (data) => receive(data), options),
+      listener: websocketService.subscribePublic(template, params, messageName, (data) => receive(data), options),
     }));
     return () => {
       for (const { params, listener } of subscriptions)
-        websocketService.unsubscribePublic(template, params, event, listener);
+        websocketService.unsubscribePublic(template, params, messageName, listener);
     };
   }, [websocketService, isActive, connected, channels]);
 }
@@ -74,37 +74,37 @@ export function useSubscribeEachPublic(
 export function useSubscribePublic(
   template: string,
   params: ChannelParams,
-  event: string | string[],
+  messageName: string | string[],
   callback: (data: unknown) => void,
   enabled = true,
   options?: ChannelOptions,
 ) {
-  useSubscribeEachPublic(template, [params], event, callback, enabled, options);
+  useSubscribeEachPublic(template, [params], messageName, callback, enabled, options);
 }
 
 /** Like `useSubscribePublic`, for the channels of several events. */
 export function useSubscribeMultipleEventPublic(
   template: string,
-  event: string | string[],
+  messageName: string | string[],
   eventIds: string[],
   callback: (data: unknown) => void,
   enabled = true,
 ) {
   const paramsOfEach = eventIds.map((eventId) => ({ eventId }));
-  useSubscribeEachPublic(template, paramsOfEach, event, callback, enabled);
+  useSubscribeEachPublic(template, paramsOfEach, messageName, callback, enabled);
 }
 
 /** Calls the callback with each message to the signed-in user, whether or not the screen is focused. */
-export function useSubscribeAuth(event: string, callback: (data: unknown) => void, enabled = true) {
+export function useSubscribeAuth(messageName: string, callback: (data: unknown) => void, enabled = true) {
   const { websocketService, connected, authenticated } = useWebsocket();
   const isActive = connected && authenticated && enabled;
   const receive = useEffectEvent(callback);
 
   useEffect(() => {
     if (!websocketService || !isActive) return;
-    websocketService.subscribeAuth(event, (data) => receive(data));
-    return () => websocketService.unsubscribeAuth(event);
-  }, [websocketService, isActive, event]);
+    websocketService.subscribeAuth(messageName, (data) => receive(data));
+    return () => websocketService.unsubscribeAuth(messageName);
+  }, [websocketService, isActive, messageName]);
 }
 
 /** Keeps these events' live match details up to date. */

@@ -44,8 +44,8 @@ type JurisdictionStore = {
     clearGpsData: () => void;
     setProduct: (product: Product) => void;
     /**
-     * Changes the state and opens its first product. Returns the state's settings, or null if they can't be fetched. Then nothing
-     * changes, and neither does it if the user has chosen another state since.
+     * Changes the state and opens its first product. Returns the state's settings, or null if they can't be fetched. Nothing changes
+     * in that case, or if the user has chosen another state in the meantime.
      */
     setJurisdictionAndUpdateSettings: (
       state: string,

@@ -47,8 +47,8 @@ globalThis.fetch = ((address: string, request?: RequestInit) => {
 const EXPIRED = -1;
 
 /**
- * The `version` tells the tokens of one user apart: "ann1" is refreshed to "ann2". The access token is a JWT with an empty
- * header ("e30") and no signature.
+ * The `version` tells the tokens of one user apart: "ann1" is refreshed to "ann2". Each has a claim that the others lack, which shows
+ * whose claims the profile contains. The access token is a JWT with an empty header ("e30") and no signature.
  */
 const tokensOf = (sub: string, version = 1, expires_in = 300): Tokens => ({
   access_token: `e30.${btoa(JSON.stringify({ sub, [`claim${version}`]: true }))}.`,

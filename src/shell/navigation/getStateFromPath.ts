@@ -83,8 +83,8 @@ function redirectToSignIn(path: string) {
   // A link to the sign-in itself doesn't wait.
   if (path && !isSignInPath(path)) useLinkingStore.getState().setPendingLink(path);
   if (!isWeb) return isSigningIn() ? undefined : splash;
-  // The launch screen needs the state's configuration. The sign-in doesn't: it opens the splash screen afterwards if
-  // the state is unknown.
+  // `isSignInPath` is also true for the launch screen's path, "auth". That screen needs the state's configuration. The sign-in doesn't:
+  // it opens the splash screen afterwards if the state is unknown.
   const isStateKnown = Boolean(useJurisdictionStore.getState().jurisdiction);
   const canOpen = isLoginPath(path) || (isSignInPath(path) && isStateKnown);
   return canOpen ? parseRoute(path) : splash;

@@ -44,8 +44,9 @@ function getLinks(routes: RouteTable, navigatorPath = ""): Links {
   for (const [name, route] of Object.entries(routes)) {
     const { path, alias, ...paramConfig } = getLinkConfig(route);
     if (path && !opensInNavigator(path, name)) {
-      // React Navigation puts the navigator's path before that of the route. So inside the home "picks", "picks/home" is only "home".
-      // "account/timeout" stays and becomes "picks/account/timeout" there, so that a reloaded page opens in the same home.
+      // React Navigation puts the navigator's path before that of the route. So inside the home "picks", the path "picks/home" is
+      // shortened to "home". "account/timeout" isn't shortened, and its URL becomes "picks/account/timeout", so that a reloaded page
+      // opens in the same home.
       const removeNavigatorPath = (fullPath: string) => fullPath.replace(navigatorPath, "");
       links[name] = { path: removeNavigatorPath(path), alias: (alias ?? []).map(removeNavigatorPath), ...paramConfig };
     }

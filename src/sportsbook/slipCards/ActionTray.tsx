@@ -18,7 +18,7 @@ type Props = {
   loading?: boolean;
   disabled?: boolean;
   /** The button can't do what its label says, but a press explains why. */
-  isBlocked?: boolean;
+  explainsOnPress?: boolean;
   /** A link above the button. `secondaryButton` replaces it. */
   secondaryLabel?: string;
   handleSecondaryPress?: () => Promise<unknown>;
@@ -36,7 +36,7 @@ export function ActionTray({
   handlePress,
   loading = false,
   disabled = false,
-  isBlocked = false,
+  explainsOnPress = false,
   secondaryLabel,
   handleSecondaryPress,
   secondaryButton,
@@ -63,7 +63,7 @@ export function ActionTray({
               </Touchable>
             ) : null)}
           <Button
-            {...(isBlocked ? blocked : ready)}
+            {...(explainsOnPress ? blocked : ready)}
             size="l"
             label={buttonLabel}
             loading={loading || isBusy}

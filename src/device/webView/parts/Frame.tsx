@@ -99,7 +99,7 @@ export function Frame(props: WebViewProps) {
   };
 
   const onMessage = useEffectEvent((event: MessageEvent) => {
-    // A page given as HTML always has the bridge. The plain text that it posts comes from vendors' scripts, and isn't for the app.
+    // A page given as HTML always has the bridge, the script that wraps the page's messages to the app. The plain text that it posts comes from vendors' scripts, and isn't for the app.
     const ignoresPlainText = html !== undefined;
     const data = readPostedText(event, frame.current?.contentWindow, { ignoresPlainText });
     if (data !== undefined) props.onMessage?.({ nativeEvent: { data, url: event.origin } });

@@ -7,7 +7,7 @@ type Fields = Record<string, unknown>;
 
 // Responses have tens of thousands of fields and rarely lack one, so values are copied only if something in them changes.
 
-/** Leaves out unusable items. A list within a list is a pair, which is unusable when it lacks an item. */
+/** Leaves out unusable items. A list within a list is a pair of texts: it changes only if one is missing, and is unusable then. */
 function readList(list: readonly unknown[]): unknown[] | null {
   const items = list.map(readValue);
   if (items.every((item, index) => item !== null && item === list[index])) return list as unknown[];
@@ -73,7 +73,7 @@ export const schemaExchange: Exchange =
         if (!sent || result.operation.kind === "mutation") return result;
         const data = readRecord(sent);
         if (data !== sent) rememberRawResponse(data, sent);
-        // A query usually reads one or two fields. The error matters only if one of them has failed as a whole.
+        // A query usually has only one or two fields at its top level. The error matters only if one of them has failed as a whole.
         const hasFailedQuery = Object.values(sent).some((field) => field === null);
         return { ...result, data, error: hasFailedQuery ? result.error : undefined };
       }),

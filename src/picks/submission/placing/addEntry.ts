@@ -68,7 +68,10 @@ function toCreateEntryError({ message, status, errors, error_codes: [code] }: Ge
   return new CreateEntryError(`Create entry: ${reason}`, { reasonCode, reasonText });
 }
 
-/** Converts an outcome other than "done" to the error that explains it. A null transaction is a rejection without a record. */
+/**
+ * Converts an outcome other than "done" to the error that explains it. A transaction is null if the service rejected the entry without
+ * creating a record of it.
+ */
 export function failureOf(outcome: Exclude<PaymentOutcome<PlacedEntry | null>, { status: "done" }>) {
   if (outcome.status === "missing") return new EntryOutcomeUnknownError();
   const refusal = outcome.refusal && toCreateEntryError(outcome.refusal);
@@ -77,7 +80,10 @@ export function failureOf(outcome: Exclude<PaymentOutcome<PlacedEntry | null>, {
   return entry ? new CreateEntryTimeout(entry) : new EntryOutcomeUnknownError(refusal);
 }
 
-/** Returns the failed payment's notice, to acknowledge it with the message. Undefined if no payment was attempted. */
+/**
+ * Returns the failed payment's notice, or undefined if no payment was attempted. The message about the failure must acknowledge the
+ * notice, or the next home screen shows the outcome again.
+ */
 export const noticeOf = (failure: unknown) =>
   failure instanceof Error && "notice" in failure ? (failure.notice as OutcomeNotice) : undefined;
 

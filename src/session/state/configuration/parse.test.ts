@@ -70,19 +70,22 @@ const flags = (name: string, ...keys: string[]) => ({
   items: keys.map((key) => ({ feature_key: [{ text: key }], enabled: true })),
 });
 
-test.each([
-  [true, ["web"], "web", "enable_nuvei"],
-  [true, [], "phone", "prove_kyc_enabled"],
-  [false, ["web"], "phone", "prove_kyc_enabled"],
+test.each<[isWeb: boolean, hasWebSlices: boolean, linkLabel: string, flag: string]>([
+  [true, true, "web", "enable_nuvei"],
+  [true, false, "phone", "prove_kyc_enabled"],
+  [false, true, "phone", "prove_kyc_enabled"],
 ])(
-  "with isWeb %s, the links and flags for the web replace the others if there are any: %j",
-  (isWeb, webLinkLabels, linkLabel, flag) => {
+  "the links and flags for the web replace the others in browsers, if there are any (isWeb: %s, there are any: %s)",
+  (isWeb, hasWebSlices, linkLabel, flag) => {
     jest.replaceProperty(platform, "isWeb", isWeb);
-    const { screenLinks } = productWith(links("Account Links", "phone"), links("Account Links Web", ...webLinkLabels));
+    const { screenLinks } = productWith(
+      links("Account Links", "phone"),
+      links("Account Links Web", ...(hasWebSlices ? ["web"] : [])),
+    );
     expect(screenLinks).toEqual([{ label: linkLabel }]);
     const body = [
       flags("AppFeatureFlags", "prove_kyc_enabled"),
-      flags("AppFeatureFlagsWeb", ...webLinkLabels.map(() => "enable_nuvei")),
+      flags("AppFeatureFlagsWeb", ...(hasWebSlices ? ["enable_nuvei"] : [])),
     ];
     const { featureFlags } = parseGlobalSettings({ data: { body } });
     expect(Object.keys(featureFlags)).toEqual([flag]);

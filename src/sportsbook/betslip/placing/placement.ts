@@ -103,8 +103,8 @@ export const isConfirmed = ({ status }: SubmittedBet) => status === "CONFIRMED";
 const isDecided = (bet: SubmittedBet) => isConfirmed(bet) || bet.status === "REJECTED";
 
 /**
- * Identifies a placement by one of its confirmed bets, because the service doesn't list the rejected ones. It may be another one
- * until all bets are decided.
+ * Identifies a placement by the id of one of its confirmed bets, because the service doesn't list the rejected ones. The result may
+ * still change until all bets are decided.
  */
 const getPlacementId = (placement: Placement) =>
   Object.entries(placement)

@@ -40,7 +40,8 @@ function load(): Modules {
   const { actions } = modules.useSbkBetSlipStore.getState();
   outcomeNotifiers.bet = async () => {
     const showOutcome = await actions.checkUnreadOutcome();
-    return showOutcome && (() => opened.push(["outcome", { showOutcome }]));
+    const openMessage = () => opened.push(["outcome", { showOutcome }]);
+    return showOutcome && openMessage;
   };
   return modules;
 }
@@ -569,8 +570,8 @@ test("whenever the app is closed, a bet is placed at most once, and its outcome 
   repeatWithSeeds(3, async (log) => {
     await startFresh();
     const callbacksFor = (onOutcomeShown: OnOutcomeShown): PlacementCallbacks => ({
-      onError: (_, notice) => onOutcomeShown(0, notice && [notice]),
-      onComplete: (success, _, notice) => onOutcomeShown(success ? 1 : 0, notice && [notice]),
+      onError: (_, notice) => onOutcomeShown(/* successCount */ 0, notice && [notice]),
+      onComplete: (success, _, notice) => onOutcomeShown(/* successCount */ success ? 1 : 0, notice && [notice]),
     });
     const bet = {
       kind: "bet",

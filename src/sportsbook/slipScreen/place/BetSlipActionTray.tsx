@@ -109,7 +109,7 @@ export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChange
       : {
           buttonLabel: label,
           handlePress: explainsOnPress ? showReason : place,
-          isBlocked: explainsOnPress,
+          explainsOnPress,
           loading: action === "wait" || action === "checkOutcome" || isLoading,
           disabled: isNothingPlaceable && !hasReason,
           testID: "placeBetButton",

@@ -87,7 +87,7 @@ function BlockedBet() {
 
 function Line() {
   const { t } = useTranslation("betslip_sbk");
-  // A reason without a bet is the sum of all stakes. The summary shows that error itself.
+  // A reason that names no bet is an error in the sum of all stakes. The summary shows that one itself.
   const hasBlockedBet = usePricedSlip(({ action, reason }) => action === "nothing" && !!reason?.betId);
   const isPlaceable = usePricedSlip(({ placeableBets }) => placeableBets.length > 0);
   const hasStake = usePricedSlip(({ stakedBets }) => stakedBets.length > 0);
