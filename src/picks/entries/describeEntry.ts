@@ -4,10 +4,11 @@ import { getAmount, getEntryDetails, getEntryPayout, getMultiplier, type ListedE
 import { getEntryStatus, getEntryStatusBadge, getEntryTitle } from "./entryStatus";
 import type { DetailedPick } from "./knownEntries";
 
-/** A cancelled entry counts as refunded, and an entry with a pending cancellation as open. */
+/** A cancelled entry counts as refunded. One with a pending cancellation is still open, and so is any other that has no result yet. */
 export function normalizeStatus(entry: ListedEntry): ListedEntry {
   if (entry.status === "CANCELED") return { ...entry, result: "VOID" };
-  return entry.status === "CANCEL_REQUESTED" ? { ...entry, status: "PENDING" } : entry;
+  const isOpen = entry.status === "CANCEL_REQUESTED" || (!entry.result && entry.status !== "SETTLED");
+  return isOpen ? { ...entry, status: "PENDING" } : entry;
 }
 
 /** Returns the texts and figures of an entry, so that all screens show the same. */
