@@ -89,6 +89,7 @@ export function footballGame(random: Random): Game {
 
   /** Tries a field goal, or punts if the team is too far away. */
   const kickOnFourthDown = (controls: GameControls) => {
+    // Close to the end zone, almost every kick is good. From the greatest distance it is 70 %.
     const isFieldGoalGood = random() < 1.05 - yardsToEndZone / 110;
     if (yardsToEndZone > maxFieldGoalDistance) punt(controls);
     else if (isFieldGoalGood) {
