@@ -1,3 +1,4 @@
+import { useIsFocused } from "@react-navigation/native";
 import { type PropsWithChildren, Suspense, use, useEffect, useLayoutEffect, useRef, useState } from "react";
 
 /** Longer than any transition between screens. */
@@ -17,7 +18,10 @@ const fillStyle = { display: "flex", flexDirection: "column", flex: 1, minHeight
 export function CoveredScreen({ isCovered, children }: PropsWithChildren<{ isCovered: boolean }>) {
   const frame = useRef<HTMLDivElement>(null);
   const [hasTransitionEnded, setHasTransitionEnded] = useState(false);
-  const isFrozen = isCovered && hasTransitionEnded;
+  // A screen that returns to the front is focused one render before `isCovered` changes. It must no longer be frozen then: nested
+  // screens that are frozen in that render never learn that they are focused.
+  const isFocused = useIsFocused();
+  const isFrozen = isCovered && !isFocused && hasTransitionEnded;
 
   useEffect(() => {
     if (!isCovered) return setHasTransitionEnded(false);

@@ -1,5 +1,5 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from "@react-navigation/bottom-tabs";
-import { useIsFocused, useNavigationState, useRoute } from "@react-navigation/native";
+import { useNavigationState, useRoute } from "@react-navigation/native";
 import { type PropsWithChildren, type ReactNode, useLayoutEffect, useMemo, useState } from "react";
 import { BottomBar } from "../../design/screen/BottomBar";
 import { CoveredScreen } from "../../design/screen/CoveredScreen";
@@ -34,12 +34,9 @@ export function ProductHome({ product, children }: PropsWithChildren<{ product: 
  */
 function TabScreen({ children }: PropsWithChildren) {
   const { key } = useRoute();
-  // When the user selects this tab, it is focused one render before `isCovered` changes. It must no longer be frozen then: nested screens
-  // that are frozen in that render never learn that they are focused.
-  const isFocused = useIsFocused();
   const isCovered = useNavigationState(({ routes, index }) => routes[index]?.key !== key);
   return (
-    <CoveredScreen isCovered={isCovered && !isFocused}>
+    <CoveredScreen isCovered={isCovered}>
       <InertUnlessFocused>
         <ScreenBoundary>{children}</ScreenBoundary>
       </InertUnlessFocused>

@@ -10,6 +10,7 @@ export function useVisibleRefresh(onRefresh: () => unknown) {
   useEffect(() => () => clearTimeout(hideTimer.current), []);
   const refresh = useCallback(
     async (operation: () => unknown = onRefresh) => {
+      clearTimeout(hideTimer.current); // of an earlier refresh, which would hide the indicator of this one
       setIsIndicatorShown(true);
       try {
         await operation();
