@@ -16,14 +16,14 @@ function invalidateToken(tokenName: "access_token" | "refresh_token") {
 export function AccessTokens() {
   const navigation = useNavigation();
   const sub = useSource(user, ({ profile }) => profile.sub ?? "");
-  const { copyLink } = useCopyLink(sub, "User ID copied to clipboard.");
+  const { copyLink: copyUserId } = useCopyLink(sub, "User ID copied to clipboard.");
   const startVerification = () => {
     useKycFieldsStore.getState().reset();
     navigation.navigate("KycSsn");
   };
   return (
     <ExpandableComponent title="Access Tokens">
-      <Text role="button" onPress={() => void copyLink()}>
+      <Text role="button" onPress={() => void copyUserId()}>
         UserId:{sub}
       </Text>
       <Button label="Invalidate access token" onPress={() => invalidateToken("access_token")} />

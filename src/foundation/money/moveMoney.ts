@@ -128,6 +128,7 @@ export function moveMoney<Transaction>(
     startedPayments.setState((count) => count + 1);
     const { send, search } = createAttempt(operation, runForUser, pending);
 
+    /** Leaves out transactions older than `newPaymentAfter`: after that time, the same intent is a new payment. */
     const findEarlierOutcome = () =>
       search({ duration: Math.max(maxListingDelay, pending.remainingProcessingTime()), maxAge: newPaymentAfter });
 
@@ -195,12 +196,12 @@ export function findOutcome<Transaction>(
     const { search } = createAttempt(operation, runForUser, pending);
     return runAttempt(operation, pending, async () => {
       // While this waited for the lock, another press may have sent the payment, and the user may have read the outcome.
-      const wasAcknowledged = !(await pending.readAgain());
-      if (!wasAcknowledged && !pending.record.sentAt) return { outcome: { status: "missing" } };
-      // Set when the service has responded, so the request is no longer on its way.
+      const isStillPending = await pending.readAgain();
+      if (isStillPending && !pending.record.sentAt) return { outcome: { status: "missing" } };
+      // `endedAt` is set when the service has responded. Then the request is no longer on its way.
       const hasResponse = pending.record.endedAt !== undefined;
       const duration = Math.max(operation.maxListingDelay ?? 0, hasResponse ? 0 : pending.remainingProcessingTime());
-      return { outcome: await search({ duration, withAcknowledged: wasAcknowledged }) };
+      return { outcome: await search({ duration, withAcknowledged: !isStillPending }) };
     });
   });
 }

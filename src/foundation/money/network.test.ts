@@ -127,6 +127,7 @@ async function payUntilDone(kind: Kind, log: string[]): Promise<void> {
       // The app reports duplicates as soon as it finds them.
       network.isReliable = true;
       for (let second = 0; second < 60; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
+      // A tab counts its payment once, unless it has reported duplicates. So the highest count is that of the tab that found them.
       const knownPaymentCount = Math.max(...tabs.map((tab) => tab.takeKnownPaymentCount()));
       return expect((await countPayments(kind)) - countBefore).toBe(knownPaymentCount);
     }

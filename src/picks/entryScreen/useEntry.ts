@@ -14,8 +14,8 @@ import { NotifyOnSettledEntryOrPickDocument, type NotifyOnSettledEntryOrPickSubs
 const POLL_INTERVAL_MS = 30_000;
 
 /**
- * Fetches the entry and stores it where `useLatestEntry` finds it. Returns only when it was placed, by this device's clock, which can be
- * minutes or days off.
+ * Fetches the entry and stores it where `useLatestEntry` finds it. Returns the time at which the entry was placed, converted to this
+ * device's clock, which can be minutes or days off.
  */
 async function refreshEntry(id: string) {
   const entry = await readEntry(id);

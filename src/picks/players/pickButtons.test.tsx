@@ -9,7 +9,7 @@ import { slipSheets } from "../slip/slipPorts";
 import { PickButtonsWithFunctionality } from "./PickButtonsWithFunctionality";
 import { layOutTileButtons } from "./tile/tileButtonLayout";
 
-const event = anEvent("IndividualVersusEvent");
+const event = anEvent("IndividualVersusEvent", { id: "today" });
 const player = aPlayer({ id: "p" });
 
 const operations = {

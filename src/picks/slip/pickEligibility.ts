@@ -2,7 +2,7 @@ import type { ProjectionType } from "../../foundation/graphql/enumerations";
 import { type EntryRule, hasEntryRules } from "../entryRules/entryRules";
 import { type BetSlipPick, isSamePick, type PickId, type ValidationData } from "./picks";
 import { getEntryRules } from "./useEntryRules";
-import { isValidationCurrent, type ValidatedLineup } from "./validationState";
+import { ANY_STAKE, isValidationCurrent, type ValidatedLineup } from "./validationState";
 
 /** Whether a player or line can be added to the slip, or why not. */
 export type PickEligibility =
@@ -49,7 +49,7 @@ function hasRoom(type: ProjectionType, replacedType: ProjectionType | undefined,
   // The lineup gets no larger and its multiplier falls, so the service's remaining counts don't matter.
   if (replacedType && lowersMultiplier(type, replacedType) && isBelowMax) return true;
   // The service's remaining counts apply only to the lineup that it has validated, but to any stake.
-  if (isValidationCurrent(slip, /* stake */ {})) return canAddPickOfType(type);
+  if (isValidationCurrent(slip, ANY_STAKE)) return canAddPickOfType(type);
   return isBelowMax && (!!replacedType || canMakeAdditionalPick);
 }
 

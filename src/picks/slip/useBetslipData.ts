@@ -6,7 +6,14 @@ import { countBoostedPicks, findDynamicMultipliers, getValidationWithoutOutdated
 import { useBetslipStore } from "./pickSlipStore";
 import { type BetSlipPick, gameModes, getSelectedGameModes, type ValidationData } from "./picks";
 import { useEntryRules } from "./useEntryRules";
-import { getStake, getValidationState, isValidationCurrent, type Stake, type ValidationState } from "./validationState";
+import {
+  ANY_STAKE,
+  getStake,
+  getValidationState,
+  isValidationCurrent,
+  type Stake,
+  type ValidationState,
+} from "./validationState";
 
 /** Whether the picks meet some game mode's criteria, like the number of picks. They may have other errors. */
 const arePicksValid = (betslip: readonly BetSlipPick[], validationData: ValidationData) =>
@@ -42,7 +49,7 @@ export function useBetslipData() {
     return {
       betslip,
       /** Whether the latest validation is about the current lineup. */
-      isLineupValidated: isValidationCurrent(slip, {}),
+      isLineupValidated: isValidationCurrent(slip, ANY_STAKE),
       /** Until this is true, all multipliers are missing. */
       areMultipliersKnown: isValidationCurrent(slip, { currency: getStake(slip).currency }),
       dynamicMultipliers: { DYNAMIC: dynamicPayout.multipliers },

@@ -40,6 +40,9 @@ export function getStake({ plays }: Pick<SlipWithValidation, "plays">): Stake {
 export const isSameRequest = (one: ValidationRequest, other: ValidationRequest) =>
   one.lineup === other.lineup && one.currency === other.currency && toCents(one.amount) === toCents(other.amount);
 
+/** Matches a validation with any stake. For the lineup's limits, which don't depend on it. */
+export const ANY_STAKE: Partial<Stake> = {};
+
 /** Whether a request is for the slip's current lineup and this stake. Missing parts of the stake aren't compared. */
 const isCurrentRequest = (
   request: ValidationRequest | undefined,
@@ -49,7 +52,7 @@ const isCurrentRequest = (
 
 /**
  * Whether the latest response is for the current lineup and this stake. Pass only the parts of the stake that matter: the currency
- * for multipliers, and nothing for the lineup's limits, which apply to any stake.
+ * for multipliers, and `ANY_STAKE` for the lineup's limits.
  */
 export const isValidationCurrent = (slip: ValidatedLineup, stake: Partial<Stake>) =>
   isCurrentRequest(slip.judged, slip, stake);

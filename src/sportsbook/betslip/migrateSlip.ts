@@ -5,6 +5,7 @@ type OddsByKey<Value = number> = Readonly<Record<string, Value>>;
 
 /** The slip in version 9, which kept current, previous and accepted odds in separate records. Now each price holds all of them. */
 type FormerSlip = Omit<SbkBetSlipState, "sgpPrices"> & {
+  /** The odds for several selections of one event. False if the selections exclude each other. */
   sgpOdds: OddsByKey<number | false>;
   /** The odds before the latest change, while the user hasn't accepted it. */
   oddsChanges: OddsByKey;
@@ -28,7 +29,7 @@ export function migrateSlip(stored: unknown, version: number): Partial<SbkBetSli
   const previousOdds: OddsByKey = { ...oddsChanges, ...sgpOddsChanges };
   /** Returns the price's earlier odds: the previous ones, and those that the user last accepted. */
   const getHistory = (key: string) => ({
-    shownOdds: previousOdds[key],
+    shownOdds: previousOdds[key], // what the user saw before the latest change
     // A user who has accepted no change yet has agreed to the odds before it.
     agreedOdds: agreedOdds[key] ?? previousOdds[key],
   });

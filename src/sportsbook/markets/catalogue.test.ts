@@ -16,11 +16,12 @@ const { handleOddsUpdate, clear } = useMarketCacheStore.getState().actions;
 const openMarketOf = (event_id: string) => aMarket({ id: `1${event_id}`, event_id, published: true }, ["HOME"]);
 const closedMarketOf = (event_id: string) => ({ ...openMarketOf(event_id), published: false });
 const winnerMarkets = aMarketGroup(openMarketOf("3"), closedMarketOf("2"), openMarketOf("1"));
+/** Requests all markets of a category. A featured league requests only the winner markets. */
+const wholeCategoryPath = "/leagues/5/markets/7?";
 const responses: Record<string, unknown> = {
   "/leagues/5": aLeague({ id: "5" }),
   "/leagues/5/markets/7?market_type=RESULT": [winnerMarkets],
-  // The whole category. A featured league only requests its winner markets, as above.
-  "/leagues/5/markets/7?": [winnerMarkets, aMarketGroup()],
+  [wholeCategoryPath]: [winnerMarkets, aMarketGroup()],
   "/events?league_ids=5&limit=200": ["1", "2", "3", "4"].map((id) => anEvent({ id, status: "LIVE" })),
 };
 
@@ -47,7 +48,9 @@ test("a featured league shows its first events with an open winner market, and u
   const { result } = await renderHook(() => useFeaturedLeagueData("5", 2), { wrapper });
   const getShownEventIds = () => result.current.events.map(({ id }) => id);
   await waitFor(() => expect(getShownEventIds()).toEqual(["1", "3"]));
-  expect(requestedPaths).toEqual(expect.arrayContaining(Object.keys(responses).filter((path) => !path.endsWith("?"))));
+  expect(requestedPaths).toEqual(
+    expect.arrayContaining(Object.keys(responses).filter((path) => path !== wholeCategoryPath)),
+  );
   expect(result.current.marketIds).toEqual(["11", "12", "13"]);
 
   const update = {
@@ -76,5 +79,5 @@ test("a league first shows the markets of its featured section, and drops them a
     expect(useMarketCacheStore.getState().options.size).toBe(0);
   });
   // The whole category was requested again for the new state.
-  expect(requestedPaths.filter((path) => path.endsWith("?"))).toHaveLength(2);
+  expect(requestedPaths.filter((path) => path === wholeCategoryPath)).toHaveLength(2);
 });

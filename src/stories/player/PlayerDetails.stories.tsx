@@ -43,7 +43,7 @@ const changedRegular = aProjection({
 });
 const changedBoosted = { ...boosted, value: 2.5, nonRegularValue: 5, nonRegularPercentage: 100 };
 const changedDiscount = { ...discount, nonRegularValue: 1.5, nonRegularPercentage: -100 };
-const longLabel = {
+const discountWithLongLabel = {
   ...discount,
   label: "Fantasy PTS + ASEDF + Lorem Ipsum dummy dummy + PTS",
   nonRegularPercentage: -100,
@@ -82,7 +82,7 @@ const variants: Record<string, Partial<ComponentProps<typeof PlayerDetails>>> = 
     selectedProjection: discount,
     player: { ...player, lastName: "Verylonglastname" },
   },
-  "2 rows of projection description": { ...changedDiscountProps, selectedProjection: longLabel },
+  "2 rows of projection description": { ...changedDiscountProps, selectedProjection: discountWithLongLabel },
 };
 
 export const PlayerDetailsOptions = () =>

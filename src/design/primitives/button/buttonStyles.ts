@@ -138,6 +138,7 @@ export function getLabelColor(hierarchy: Hierarchy, variant: Variant | undefined
 }
 
 export function getSpinnerColors(hierarchy: Hierarchy, isDisabled: boolean) {
+  // A disabled primary button is as dark as a secondary one, and the dark spinner of white buttons would hardly show on it.
   const { arc, track } = hierarchies[hierarchy === "primary" && isDisabled ? "secondary" : hierarchy].spinner;
   return { color: designSystem.colors[arc], secondaryColor: designSystem.colors[track] };
 }
