@@ -9,8 +9,9 @@ type SharedQuery<Result> = {
 };
 
 /**
- * Returns a `subscribe` function that shares one query observer between all listeners. For components that a screen
- * renders hundreds of times: a `useQuery` in each would cost more than rendering them.
+ * Returns a `subscribe` function that shares one query observer between all listeners. They are called when the data in the query
+ * cache changes, and read it there. For components that a screen renders hundreds of times: a `useQuery` in each would cost more than
+ * rendering them.
  */
 export function createSharedQuery<Result>({ getOptions, dependsOn }: SharedQuery<Result>) {
   const listeners = new Set<() => void>();

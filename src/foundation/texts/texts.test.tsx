@@ -25,7 +25,7 @@ test.each<[title: string, text: string, expected: string]>([
   ["a code without a text", textForCode("event_time:ice_hockey.SUSPENDED"), "ice_hockey.SUSPENDED"],
   ["a code with spaces", textForCode("transactions:Not a filter"), "Not a filter"],
   ["a default", textForCode("market_categories:golf.periods", { defaultValue: "Period props" }), "Period props"],
-  ["a group", textForCode("sbk_options:HALF_TIME_FULL_TIME"), "HALF_TIME_FULL_TIME"],
+  ["a code that names a group of texts", textForCode("sbk_options:HALF_TIME_FULL_TIME"), "HALF_TIME_FULL_TIME"],
   ["a market without an explanation", textForCode("educational_touchpoint:baseball"), "baseball"],
   ["a missing value", textForCode("common:go_to_product"), "Go to "],
   ["an amount", t("wallet:deposit_below_minimum", { minimum: "10.5" }), "The minimum deposit amount is $10.50."],
@@ -47,7 +47,7 @@ test("an empty text counts as missing", () => {
   expect(hasText("error:wallet.no_kyc")).toBe(false);
 });
 
-/** The words inside `Trans` only show where its elements stand. The texts replace them. */
+/** The words inside `Trans` are never shown: the text with the key `i18nKey` replaces them. */
 function Screen({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation(["betslip_sbk", "common"]);
   // @ts-expect-error Keys of other namespaces must begin with the namespace.

@@ -76,7 +76,7 @@ const Column = ({ label, amount, isWon = false }: ColumnProps) => (
   </Box>
 );
 
-/** An entry's status and amounts. The list form of an entry is enough. */
+/** An entry's status and amounts. Needs only the fields that lists have, so it shows before the entry's details are loaded. */
 export function EntryHeader({ entry, openPayoutSheet }: Props) {
   const { t } = useTranslation("bets");
   const { title, badge, payout, isWon, multiplier, ...warningProps } = describeEntry(entry);

@@ -31,6 +31,7 @@ export function checkLimitConstraints(
     if (!otherLimit) continue;
     const isOtherLonger = otherIndex > index;
     const isOtherShorter = otherIndex < index;
+    // An amount of 0 means that there is no limit. For a shorter period that needs no check, because 0 never exceeds the new amount.
     if (isOtherLonger && otherLimit.amount !== 0 && exceeds(amount, otherLimit.amount))
       return limitTooHighError(otherDuration, otherLimit.amount, type);
     if (isOtherShorter && exceeds(otherLimit.amount, amount))

@@ -98,16 +98,17 @@ function labelPeriodsAndFilterOvertime(columns: ScoreColumn[], sport: string, ac
     if (!label) continue;
     shown.push({ ...column, label });
     // A game of American football can end tied, after a single overtime.
-    const canHaveNextOvertime = sport !== AMERICAN_FOOTBALL || !isTied;
-    const isNextOvertimePlayed = isInPlay ? activeIndex > index : awayTotal === homeTotal && canHaveNextOvertime;
+    const hasEndedTied = sport === AMERICAN_FOOTBALL && isTied;
+    const isTiedSoFar = awayTotal === homeTotal;
+    const isNextOvertimePlayed = isInPlay ? activeIndex > index : isTiedSoFar && !hasEndedTied;
     if (!isNextOvertimePlayed) break;
   }
   return shown;
 }
 
 /**
- * Adds the regular periods that the feed lacks, and removes the scores of those that haven't begun. `activeIndex` is that
- * of the current period in `grid`, in a break that of the last one, and -1 after the game.
+ * Adds the regular periods that the feed lacks, and removes the scores of those that haven't begun. `activeIndex` is the index of the
+ * current period in `grid`. During a break it is the index of the period before, and after the game -1.
  */
 function mapGridAndFillEmptyColumns(
   grid: ScoreColumn[],
@@ -153,7 +154,9 @@ function mapInningsToScoreGrid(
     awayScore: innings[number]?.runs?.team_b,
     homeScore: innings[number]?.runs?.team_a,
   }));
-  return mapGridAndFillEmptyColumns(grid, sport, league, numbers.indexOf(String(currentInning)), /* isTied */ false);
+  const activeIndex = numbers.indexOf(String(currentInning));
+  // Whether the game is tied only matters in American football.
+  return mapGridAndFillEmptyColumns(grid, sport, league, activeIndex, /* isTied */ false);
 }
 
 /** Returns the columns of a game, one per period. Empty before the game. */

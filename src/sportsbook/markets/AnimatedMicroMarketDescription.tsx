@@ -44,7 +44,7 @@ function AnimatedTextFlash({ value }: { value: string | number }) {
 }
 
 /**
- * Replaces each placeholder by itself. Otherwise they would be missing in the text, which is split there to render each value as an
+ * Keeps the placeholders in the text: "{{play_ordinal}}" is filled with "{{play_ordinal}}". The component then replaces each by an
  * element of its own.
  */
 const placeholders = Object.fromEntries(
@@ -95,7 +95,7 @@ export function AnimatedMicroMarketDescription({
     const value = isPlaceholder ? params[piece] : undefined;
     const key = `${index}`;
     if (typeof value === "string" || typeof value === "number") return <AnimatedTextFlash key={key} value={value} />;
-    // For a missing value, this is the placeholder's name.
+    // If the value is missing, the user sees the placeholder's name.
     return <PlainText key={key} text={piece} />;
   });
   return (

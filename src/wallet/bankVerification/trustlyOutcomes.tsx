@@ -119,6 +119,7 @@ export async function prepareOutcomeScreen(
 /** Shows a verification whose outcome the user hasn't seen. */
 export const verificationNotifier: OutcomeNotifier = async ([intent]) => {
   if (!intent) return;
+  // ["bank verification", transactionId, amount]
   const [, transactionId = "", amount = ""] = intent.map(String);
   const wallet = await readBankWallet();
   const outcome = await findUnreadOutcome(intent, () => verificationOperation({ wallet, transactionId, amount }));
@@ -131,6 +132,7 @@ export const verificationNotifier: OutcomeNotifier = async ([intent]) => {
   const showOutcome = await prepareOutcomeScreen(toTrustlyOutcome(outcome), wallet, amount);
   return () => {
     showOutcome();
+    // The link back from the bank's page then no longer continues this verification.
     void save(trustlyKeys.isProcessed, true);
   };
 };

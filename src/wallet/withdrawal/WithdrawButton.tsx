@@ -37,7 +37,7 @@ function WithdrawUnavailable() {
       </Box>
       <Text color="gray2">
         <Trans i18nKey="wallet:withdrawal_insufficient_funds_contact_support">
-          {/* The text marks its link <1>, which stands for the second child. */ null}
+          {/* The text has "<1><0>contact support</0></1>". Its numbers are positions: this is 0. */ null}
           <Text color="gray2" textDecorationLine="underline" role="link" onPress={launchIntercomMessenger}>
             <Text color="gray2">contact support</Text>
           </Text>

@@ -36,7 +36,10 @@ function openPage() {
       isOpen = false;
       rejectClosed();
     },
-    /** A closed page starts nothing more, and gets no responses. */
+    /**
+     * A closed page starts nothing more, and gets no responses. Both a payment and each of its requests run in this, because the page may
+     * close between them.
+     */
     async run<Result>(work: () => Promise<Result>): Promise<Result> {
       if (!isOpen) return neverResolves;
       try {

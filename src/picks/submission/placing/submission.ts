@@ -98,7 +98,7 @@ export async function findEntryOutcome(intent: PaymentIntent, refusal?: FailureI
   if (!payment) return;
   refetchBalanceAndLimits();
   if (payment.status !== "done") {
-    // An entry that is still missing now was never placed: it would have been found.
+    // A missing entry was never placed: by now, it would have been found. There is no error that says why.
     const failure = failedOutcome(payment.status === "missing" ? undefined : failureOf(payment));
     return { ...failure, ...refusal, notices: [payment.notice] };
   }

@@ -95,7 +95,7 @@ function Deposit({ wallet, origin, amountChosenBefore }: Props) {
   const offered = useOfferedMethods(wallet, amount);
   const [isEditing, setIsEditing] = useState(true);
   const [chosenKey, setChosenKey] = useState<string>();
-  /** How far the number pad slides down: behind the footer. */
+  /** How far the number pad slides down to be out of sight: its own height and the footer's. */
   const [slideDistance, setSlideDistance] = useState(0);
   // The user's own limits may have changed since the amount was set, for example on another device.
   if (errorMessage && !isEditing) setIsEditing(true);
@@ -152,9 +152,10 @@ function Deposit({ wallet, origin, amountChosenBefore }: Props) {
           showKeyboard={isEditing || !isAndroid}
           reducedHeight={isSmallScreen}
           customTransitionDelay={200}
+          // Not the pad's height: this prop says how far the pad slides.
           height={slideDistance}
           onLayout={({ nativeEvent: { layout } }) =>
-            // The pad reports a height of 0 while it slides, and its full height afterwards. So only a larger one counts.
+            // The first height sets the distance. Later ones are smaller than it, and 0 while the pad slides, so they change nothing.
             setSlideDistance((distance) =>
               layout.height > distance ? layout.height + bottom + FOOTER_HEIGHT : distance,
             )

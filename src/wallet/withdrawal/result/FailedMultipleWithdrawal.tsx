@@ -16,7 +16,7 @@ function Description() {
   return (
     <Text variant="bodyMedium" fontWeight="500" color="gray2" textAlign="center" marginTop="s8">
       <Trans i18nKey="wallet:failed_all_withdrawals_modal_description">
-        {/* The text marks its link <1>, which stands for the second child. */ null}
+        {/* The text has "<1><0>support team</0></1>". Its numbers are positions: this is 0. */ null}
         <Text
           fontWeight="700"
           color="gray2"
@@ -33,7 +33,7 @@ function Description() {
   );
 }
 
-/** The message that the service has refused a part of a split withdrawal. */
+/** The message that the service has refused a split withdrawal. Its text is the same if only a part was refused. */
 export default function FailedMultipleWithdrawal() {
   // The user can't go back, because the screens below still show the old amounts.
   usePreventAndroidBackNavigation();
