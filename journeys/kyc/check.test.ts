@@ -68,6 +68,7 @@ test("a successful check counts although its response is lost, and isn't repeate
   await webClient.controlBackend("switches", { "verification.checkRequest": "lost after effect" });
   const { page } = await startAs(webClient.open, "newcomer", { device: desktopInNewJersey });
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).waitFor();
+  // The app would otherwise read the result of the check from here.
   await page.route("**/auth/user/config", (route) => route.abort());
   await verifyBySsn(page);
   await page.getByText("An unexpected error occurred").waitFor();

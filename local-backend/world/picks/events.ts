@@ -39,7 +39,7 @@ export const isCalledOff = ({ status }: Pick<PicksEvent, "status">) => calledOff
 export const teamsOf = (event: PicksEvent): Team[] => ("teams" in event && event.teams) || [];
 export const playersOf = (event: PicksEvent): Player[] =>
   "players" in event ? (event.players ?? []) : teamsOf(event).flatMap((team) => team.players ?? []);
-/** The lines of a player. The API calls them projections, and in messages about changes markets. */
+/** The lines of a player. The API calls them "projections", but its messages about changed lines call them "markets". */
 export const linesOf = (player: Player) => (player.projections ?? []) as Line[];
 
 /** Returns the event with these players only. */
@@ -224,6 +224,7 @@ const pilots = aCollege("904", "Harborview", "Pilots", "HBV", { primaryColor: "#
 
 const addCollegeGame = (league: League, number: number, startsAt: number) => {
   const [away, home] = number % 2 === 1 ? [foxes, herons] : [rams, pilots];
+  // Each college has a football and a basketball team, with different players. Their ids start with the team's id.
   const collegeTeam = (team: MatchTeam) => aTeam(league, { ...team, id: `${team.id}${league === "CFB" ? 1 : 2}` });
   addEvent(
     anEvent("TeamVersusEvent", {
@@ -334,7 +335,7 @@ onReset(() => {
   addTournament(now + 30 * hour);
 });
 
-/** The number of plays in each match that the lines include. */
+/** How many plays each match had when its event's lines were last updated. */
 const countedPlays = new WeakMap<Match, number>();
 
 onMatchUpdate((match) => {

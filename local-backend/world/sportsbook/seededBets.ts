@@ -90,9 +90,9 @@ function addSettledBets(user: User) {
   settled.push(cashedOut);
   for (const match of matches) if (match.details.status === "FINISHED") settleBetsOn(match);
 
-  // One bet every six hours.
-  for (const [age, bet] of settled.reverse().entries()) {
-    bet.createdAt = clock.now() - (age + 2) * (day / 4);
+  // The newest bet is twelve hours old, and each other one six hours older than the one after it.
+  for (const [index, bet] of settled.reverse().entries()) {
+    bet.createdAt = clock.now() - (index + 2) * (day / 4);
     bet.settledAt = bet.createdAt + day / 8;
   }
 }

@@ -310,7 +310,7 @@ describe("an unread outcome", () => {
     ["fine", "unknown", ["done"]],
     ["fine", "done", []],
     ["refused", "refused", []],
-    // The message said that the service hadn't decided yet. The user expects a success, so it is no news.
+    // "requested" stands for a message that the service hasn't decided yet. The user expects a success, so it is no news.
     ["fine", "requested", []],
     ["lost before effect", "missing", []],
     ["lost, late", "missing", ["done"]],
@@ -320,6 +320,7 @@ describe("an unread outcome", () => {
     await jest.advanceTimersByTimeAsync(MINUTE);
     const { notice } = await press;
     if (alreadyShown) await markAcknowledged({ ...notice, shown: alreadyShown });
+    // Several searches must show the outcome only once.
     for (const _ of [1, 2, 3]) {
       void notifyOfOutcomes(canShow);
       await jest.advanceTimersByTimeAsync(MINUTE);

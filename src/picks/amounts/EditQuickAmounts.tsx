@@ -50,7 +50,7 @@ export function typeAmount(rows: readonly EditedAmount[], id: number, typed: str
   });
 }
 
-/** Empties one field. All errors stay until the user types, because the field needs a new amount anyway. */
+/** Empties one field, which is invalid until it gets a new amount. The others are only validated again when the user types. */
 export const clearAmount = (rows: readonly EditedAmount[], id: number): EditedAmount[] =>
   rows.map((row) => (row.id === id ? { ...row, text: "", hasError: true } : row));
 

@@ -1,7 +1,7 @@
 import { anEvent, aPlayer, aProjection } from "../../../local-backend/world/picks/records.ts";
 import { listProjections, usePlayerFiltersStore } from "./playerFilters";
 
-test("statistics are listed without duplicates, in the league's order", () => {
+test("statistics are listed in the league's order, and repeated ones only once, as they were sent last", () => {
   const hits = aProjection({ key: "HITS", label: "Hits", order: 2 });
   const runs = aProjection({ key: "RUNS", label: "Runs", order: 1 });
   const laterHits = { ...hits, label: "Hit", order: 0 };

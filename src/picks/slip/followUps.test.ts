@@ -22,8 +22,8 @@ type Slip = Partial<Parameters<typeof findFollowUp>[1]>;
 
 test.each<[validated: string, result: Partial<EntryValidationResult>, slip: Slip, followUp: object | undefined]>([
   ["a valid lineup", { status: "SUCCESS" }, {}, undefined],
-  ["a new edge combo", { status: "SUCCESS", ...withCombo }, {}, { type: "ask about edge combo", picks: [a, b] }],
-  ["an accepted edge combo", { status: "SUCCESS", ...withCombo }, { acceptedEdgeCombos: [["b", "a"]] }, undefined],
+  ["a new edge combo", withCombo, {}, { type: "ask about edge combo", picks: [a, b] }],
+  ["an accepted edge combo", withCombo, { acceptedEdgeCombos: [["b", "a"]] }, undefined],
   ["an edge combo, for a user who accepts all", withCombo, { acceptsEdgeCombos: true }, { type: "accept edge combo" }],
   ["a restricted pair", restriction(["c", "a"]), { newPick: c }, { type: "ask about restricted pair", picks: [a, c] }],
   [

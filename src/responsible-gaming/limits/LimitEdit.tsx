@@ -122,7 +122,7 @@ export default function LimitEdit() {
       errorMessageHandler={getErrorMessage}
       isButtonDisabled={isPending}
       handleButtonPress={change}
-      handleRemovePress={oldAmount === 0 ? undefined : change}
+      handleRemovePress={oldAmount === 0 ? undefined : () => change(0)}
     />
   );
 }

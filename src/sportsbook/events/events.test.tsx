@@ -78,7 +78,7 @@ test.each<[game: string, status: string, changes: Partial<SbkEvent>, row: Texts,
   const odds = { away_team_winner_odds: 2.5, home_team_winner_odds: 1.5 };
   const event = anEvent({ ...odds, ...changes, id });
   const liveDetails = { ...event.event_details, id, status, away_score: 0, home_score: 3 };
-  // The record is older, and says that the game hasn't started.
+  // `event` was fetched earlier, and says that the game hasn't started.
   await act(async () => useEventDetailsCache.setState({ eventDetails: { [id]: liveDetails } }));
   const { rerender } = await render(<EventInfo event={event} testID="0" />, { wrapper });
   expect(readTexts()).toEqual(row);
@@ -117,7 +117,7 @@ test.each<
   // The first button opens a sheet with the other line. The second one, which the test presses, adds the last two options.
   ["two lines", "split_standard", [marketOf("9"), marketOf("10")], 10, 2, 12],
   ["one line", "stacked_standard", [marketOf("10")], 12, 0, 12],
-  // This layout has no button for more than ten options.
+  // This layout leaves out market 11, which belongs to no team. It has no button for more than ten options.
   ["one team", "multi_split_standard", [marketOf("10", anEvent().home_team.id), marketOf("11")], 10, 0, 10],
 ])(
   'a market with %s in the layout %s, before and after a press on "View more"',

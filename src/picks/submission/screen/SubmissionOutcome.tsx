@@ -81,7 +81,7 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
   // The notice that the account is excluded from play would cover the news that the entry was placed.
   useDelayExclusionNotice(!outcome || outcome.status === "placed");
   useAcknowledgeOutcomes(outcome?.notices);
-  // With it the buttons recognise the entry's lineup, if the slip still holds it.
+  // Tells the buttons whether the slip still holds the lineup that was submitted.
   const intent = outcome?.notices?.[0]?.intent;
   // When lines have changed, the screen is about to close.
   if (!outcome || outcome.status === "linesChanged") {

@@ -1,12 +1,12 @@
 import { clearOnSignOut } from "../../../foundation/stores/userData";
 import type { SubmittedBet } from "../slip";
 
-/** The bets of one placement, by producer id: the one that the service gives a bet before deciding about it. */
+/** The bets of one placement, by producer id. The service gives each bet this id first, and decides about the bet later. */
 export type Placement = Readonly<Record<string, SubmittedBet>>;
 
 type Decision = Pick<SubmittedBet, "status" | "globalId">;
 
-/** The service's decisions, by producer id. They are kept because a decision may arrive before the response with that id. */
+/** The service's decisions, by producer id. Kept because a decision may arrive before the response that contains the id. */
 const decisions = new Map<string, Decision>();
 const subscribers = new Set<() => void>();
 clearOnSignOut(() => decisions.clear());

@@ -21,8 +21,8 @@ const acceptOdds = <Priced extends Price>(
   );
 
 /**
- * Accepts all odds that the user has had time to read. A combination only shows its odds once those of all legs are known, so
- * until then the user can't have read any common odds.
+ * Accepts all odds that the user has had time to read. A combination is open, and shows its odds, only once those of all legs are
+ * known. Until then the user can't have read any common odds.
  */
 export function acceptReadableOdds(state: State): Partial<State> {
   const { options, sgpPrices } = state;

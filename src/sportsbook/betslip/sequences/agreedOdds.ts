@@ -17,7 +17,10 @@ type ShownOdds = {
   isPlaceable: boolean;
 };
 
-/** Returns the odds of each option on the slip, also of suspended ones, and those of the combination if they are known. */
+/**
+ * Returns the odds that the slip shows: those of each option, even a suspended one, and those of the combination while it is open. It
+ * is open if it has several legs and all their odds are known.
+ */
 export const listShownOdds = ({ bets, placeableBets }: PricedSlip): ShownOdds[] =>
   Object.values(bets)
     .filter(({ isOpen, betType }) => isOpen || betType === "SINGLE")
