@@ -134,7 +134,7 @@ export function getEntryDetails(
   return {
     p2pGameType,
     voidedCount,
-    // In group play, the current multiplier counts. With void picks, the screens show it beside the one as placed.
+    // Group play shows the current multiplier. With void picks it shows the one as placed, and the current one beside it.
     multiplierType: p2pGameType && !voidedCount ? ("adjusted" as const) : ("initial" as const),
     initialMultiplierEqualsMultiplier: p2pGameType && entry.initialMultiplier === entry.multiplier,
     hasRevivedPicks: !!entry?.picks?.some(({ voidType }) => voidType === "REVIVE"),

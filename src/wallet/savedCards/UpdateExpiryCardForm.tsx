@@ -55,7 +55,7 @@ type Props = {
   wallet: PaymentWallet;
   paymentTypeId: string;
   onSuccessUpdateCard: () => void;
-  /** Also called if the response was lost. `isRefusal` tells a refusal from that. */
+  /** Called if the service rejected the date (then `isRefusal(error)` is true), or if its response was lost. */
   onErrorUpdateCard: (error: Error) => void;
   primaryButtonLabel?: string;
   /** When absent, there is no second button. */
