@@ -56,6 +56,7 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
       ["E100012", 250],
     ],
   );
+  // The browser logs the response that was lost on purpose as "net::ERR_…".
   deepEqual(
     errors.filter((error) => !error.includes("ERR_")),
     [],

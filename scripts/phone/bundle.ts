@@ -9,7 +9,7 @@ export type System = "android" | "ios";
 export const systems: System[] = ["android", "ios"];
 
 const folderOf = (system: System) => `dist/engine/${system}`;
-export const programOf = (system: System) => `${folderOf(system)}/app.hbc`;
+export const getBytecodeFile = (system: System) => `${folderOf(system)}/app.hbc`;
 
 function readScript(system: System) {
   const [file = ""] = globSync(`${folderOf(system)}/_expo/static/js/${system}/*.js`);
@@ -39,7 +39,7 @@ export async function buildBundle(system: System, engine: string) {
   await buildIfChanged(`${folder}/script-hash`, createHash("sha256").update(script).digest("hex"), () => {
     const file = `${folder}/app.js`;
     writeFileSync(file, script);
-    const command = `"${engine}" -Og -emit-binary -w -out "${programOf(system)}" "${file}"`;
+    const command = `"${engine}" -Og -emit-binary -w -out "${getBytecodeFile(system)}" "${file}"`;
     return run([{ name: `compiled: engine/${system}`, command }]);
   });
 }

@@ -8,7 +8,7 @@ const promoHub = {
   }),
 };
 
-/** Outside the tabs: links open the promotions here, whichever product's tabs are below. */
+/** Links open the promotions above the tabs, so that the user stays in the current product. */
 export const promotionsRoutes = { Promohub: stack(promoHub) };
 
 export const referralStackRoutes = {
@@ -20,7 +20,7 @@ export const referralStackRoutes = {
   ReferralHistory: route({ screen: loadScreen(() => import("./referral/ReferralHistoryScreen")) }),
 };
 
-/** Tabs of every product. The first one has the same screens as the route for links. */
+/** Both products have these tabs. The first one has the same screens as the route for links. */
 export const promotionsTabs = {
   PromohubStack: promotionsRoutes.Promohub,
   InviteFriendPromo: stack(referralStackRoutes),

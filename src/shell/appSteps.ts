@@ -42,7 +42,7 @@ const useCustomerData = () => useRudderStack(!isInTestLaboratory());
 
 function useSupportUser() {
   const logInToSupport = useInitIntercom();
-  // After every render: this step has a component of its own, which `useInitIntercom` renders again when details of the user change.
+  // Runs after every render, because `useInitIntercom` causes one when more details of the user have loaded.
   useEffect(() => {
     if (!isInTestLaboratory()) logInToSupport();
   });
@@ -80,7 +80,7 @@ function usePrefetchedHomes() {
 /** Hooks that start with the app, in this order. None waits for the work of another. */
 export const appSteps: readonly StartUpStep[] = [
   useReporting,
-  useTrackingEnabled,
+  useTrackingEnabled, // reports to analytics whether the user permits tracking
   useCampaigns,
   useSupportUser,
   useCustomerData,

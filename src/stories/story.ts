@@ -11,6 +11,7 @@ type Callback = (...parameters: never[]) => unknown;
 type OptionalName<Props, Supplied> = {
   [Name in keyof Props]-?: Name extends Supplied ? Name : NonNullable<Props[Name]> extends Callback ? Name : never;
 }[keyof Props];
+/** Makes some props optional. If `Props` is a union, `Props extends unknown` does so for each of its members. */
 type WithOptional<Props, Names> = Props extends unknown
   ? Omit<Props, Names & keyof Props> & Partial<Pick<Props, Names & keyof Props>>
   : never;
@@ -51,7 +52,7 @@ export type StoryMeta<Drawn extends Component = ComponentType> = Surroundings & 
 
 /**
  * A story of a component: its arguments, and optionally `render`. `Supplied` names the props that decorators or `render`
- * provide: `Story<typeof Checkbox, "value">`.
+ * provide: `Story<typeof Checkbox, "value">`. `args` is optional if none of the arguments is required.
  */
 export type Story<
   Drawn extends Component = ComponentType,

@@ -48,6 +48,7 @@ async function readOffers(request: ServiceRequest): Promise<ResponseTo<"POST /au
   return { json: { data: scenario === "missing" ? {} : Object.fromEntries(ids.map((id) => [id, offerFor(id)])) } };
 }
 
+/** The service has two similar codes: "cashout_offer_change" comes with a new offer, "cashout_offer_changed" without one. */
 function refuseWithOffer(cents: number): never {
   const errors = { extra: { cashable_amount: cents / 100 } };
   const message = "The offer has changed.";

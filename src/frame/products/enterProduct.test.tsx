@@ -11,6 +11,7 @@ const getOpenRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) 
 const openLaunch = () => resetToRoute(navigationRef, "Launch");
 const enterSportsbook = () => enterProduct(navigationRef, Product.Sportsbook);
 
+// In the app, the transition screen removes itself after fading out. Here it is an empty screen, which stays.
 test.each<[what: string, steps: (() => void)[], routes: string[], product: Product]>([
   ["that isn't interrupted", [enterSportsbook], ["SBKHome", "ProductTransitionScreen"], Product.Sportsbook],
   ["that starts after the user has left", [openLaunch, enterSportsbook], ["Launch"], Product.Pickem],

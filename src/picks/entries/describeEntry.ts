@@ -36,6 +36,7 @@ export function describeEntry(listedEntry: ListedEntry) {
     originalMultiplier,
     adjustedMultiplier,
     voidedCount,
+    /** Whether a lost pick was forgiven. */
     hasRevivedPicks,
   };
 }

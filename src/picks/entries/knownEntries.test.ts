@@ -31,7 +31,7 @@ test("the newest response wins, an ended entry never opens again, and balances a
   const [first, second] = result.current?.picks ?? [];
   const changedPicks = [aPick({ ...picks[0], result: "WIN", projection: aProjection({ currentValue: 21 }) }), picks[1]];
   await receive(toListForm(entryWith({ picks: changedPicks })));
-  // A list's entry updates only the pick's result, its event and the current value, which lists have in the projection.
+  // A list's pick has fewer fields, so it updates only some: here the result and the current value, which it has in its projection.
   expect(result.current?.picks?.[0]).toEqual({ ...first, result: "WIN", currentValue: 21 });
   expect(result.current?.picks?.[1]).toBe(second); // the same object, so that its row doesn't rerender
 

@@ -11,11 +11,13 @@ import {
 
 const PAGE_SIZE = 10;
 
-/**
- * For responses that don't count the pages. A full page counts as followed by another one, and any other page as the last. The last page's
- * own number makes `getNextPageParam` stop.
- */
-const guessTotalPages = (page: number, entryCount: number) => (entryCount < PAGE_SIZE ? page : page + 2);
+/** For responses that don't count the pages. */
+function guessTotalPages(page: number, entryCount: number) {
+  const pagesSoFar = page + 1; // pages are numbered from 0
+  const isLastPage = entryCount < PAGE_SIZE;
+  // `getNextPageParam` requests one page more than this number. Not counting the last page makes it stop there.
+  return isLastPage ? pagesSoFar - 1 : pagesSoFar + 1;
+}
 
 async function readPage(page: number, filter: EntryFilteringCriteria) {
   const variables = { pageable: { page, size: PAGE_SIZE }, filter };
@@ -82,5 +84,7 @@ export function useInfiniteFilteredEntries({ result, status }: EntryFilteringCri
     }),
     enabled: false,
   });
-  return { data, error, hasFailed: errorUpdateCount > 0, isFetching, refetch, fetchNextPage };
+  /** Unlike `error`, this stays set during retries. */
+  const hasFailed = errorUpdateCount > 0;
+  return { data, error, hasFailed, isFetching, refetch, fetchNextPage };
 }

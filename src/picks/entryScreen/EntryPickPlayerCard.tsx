@@ -42,7 +42,7 @@ function Picture({ pick, event }: Pick<Props, "pick" | "event">) {
 /** Returns the statistic's current value. In a live game, the player's projections are updated before the entry. */
 function usePickValue({ eventId, player, projection, currentValue, result }: DetailedPick) {
   const liveValue = usePlayerProjections((state) => {
-    // With `null`, there are no projections if the store holds those of the player's next event.
+    // The store may already hold the player's projections for the next event. Then `null` makes this list empty.
     const projections = allPlayerPropsSelector(player.id, { eventId, projections: null })(state);
     return projections.find(({ key, type }) => key === projection.key && type === projection.type)?.currentValue;
   });

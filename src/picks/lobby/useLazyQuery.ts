@@ -23,7 +23,7 @@ export function useLazyQuery<Data, Variables extends Record<string, unknown>, Re
 
   /** Shows the cached response first, then the service's. */
   const load = useCallback(() => execute({ requestPolicy: loadPolicy }), [execute, loadPolicy]);
-  /** Resolves with the response. After the first `load`, the hook returns it, too: all users of a query share its responses. */
+  /** Resolves with the response. Also updates `data`, but only after the first `load`, which subscribes the hook to the query. */
   const refresh = useCallback(
     (requestPolicy = refreshPolicy) => client.query(document, variables, { requestPolicy }).toPromise(),
     [client, document, variables, refreshPolicy],
@@ -34,6 +34,9 @@ export function useLazyQuery<Data, Variables extends Record<string, unknown>, Re
   return { data, error, fetching, load, refresh, retry };
 }
 
-/** Returns the request policy of the lobby's screens. Guests use the cache, which is never older than five minutes. */
+/**
+ * Returns the request policy of the lobby's screens. Guests always get the cached response, even when they refresh. It is never older
+ * than five minutes.
+ */
 export const useGQLRequestPolicy = (policy: RequestPolicy = "cache-and-network"): RequestPolicy =>
   useSource(user, ({ guest }) => guest) ? "cache-first" : policy;

@@ -45,10 +45,10 @@ export function ProjectionDescription({ selectedProjection, projections, newProj
   }
   const { type, label } = selectedProjection;
   const { oldValue, mainValue } = getValues(selectedProjection, newProjection);
-  const isIncreased = [newProjection, selectedProjection].some(
+  const isLineRaised = [newProjection, selectedProjection].some(
     (projection) => (projection?.nonRegularPercentage ?? 0) > 0,
   );
-  const color = getColorByProjType(type, isIncreased);
+  const color = getColorByProjType(type, isLineRaised);
   if (isVoided) {
     return (
       <Text {...textProps} color="gray4">

@@ -23,6 +23,7 @@ import { mapValidationDataToGameModes, noValidations } from "./validations";
 type Lineup = {
   /** The picks. */
   betslip: BetSlipPick[];
+  /** The ids of each combo's players. */
   acceptedEdgeCombos: string[][];
   /** The lineup's source, until the user changes the lineup. */
   refferer?: Refferer;

@@ -28,6 +28,7 @@ async function readEvents(ids: string[]): Promise<EventV2[] | null | undefined> 
   return data?.getUpcomingEventsByIdsV2;
 }
 
+/** Shows the general message for a rejected entry. */
 const showRejection = () =>
   navigate("ErrorModal", {
     title: t("error:betslip_pickem.failed_submit_entry"),

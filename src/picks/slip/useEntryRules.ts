@@ -22,6 +22,7 @@ function keepLargest<Entry extends { type: ProjectionType }>(
   return [...largest.values()];
 }
 
+/** Returns one limit for each type. `getMaxPicksForType` then reads that of one type. */
 const findMaxPicksForType = (limits: readonly MaxPicks[]) => keepLargest(limits, ({ maxPicks }) => maxPicks);
 const findMaxRemainingPicksForType = (remainingPicks: readonly RemainingPicks[]) =>
   keepLargest(remainingPicks, ({ count }) => count);

@@ -67,8 +67,13 @@ function createNotices(
   };
 
   return {
-    showChange: (player: Parameters<typeof formatPlayerName>[0], label: string | undefined, change: string) =>
-      showToast({ message: `${formatPlayerName(player)}, ${label ?? ""} ${change}`, toastType: "success" }),
+    /** Shows "L. James, Points added". */
+    showChange: (
+      player: Parameters<typeof formatPlayerName>[0],
+      projectionLabel: string | undefined,
+      change: "added" | "removed",
+    ) =>
+      showToast({ message: `${formatPlayerName(player)}, ${projectionLabel ?? ""} ${change}`, toastType: "success" }),
 
     showBusy() {
       const sheet = {

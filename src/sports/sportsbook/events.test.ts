@@ -22,6 +22,7 @@ test("requests use the right URLs and update the cached event details", async ()
   await getEvent("1");
   await getEvent("12");
   expect(getEventRequests()).toEqual(["/events/1?test=true", "/events/12"]); // "1" is the service's own test event.
+  // The event's id and status replace those of its details.
   expect(useEventDetailsCache.getState().eventDetails["1"]).toEqual({ id: "1", status: "LIVE", home_score: 3 });
 
   const getListRequests = mockService([]);

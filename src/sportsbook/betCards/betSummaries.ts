@@ -12,10 +12,10 @@ type Odds = Pick<PlacedBet, "is_kivo_bucks" | "requested_odds" | "current_odds">
 export function getMultiplier({ is_kivo_bucks, requested_odds, current_odds }: Odds) {
   // The stake of a Kivo Bucks bet isn't paid back. `current_odds` takes that into account, `requested_odds` doesn't.
   const oddsAtPlacement = is_kivo_bucks ? roundToTwoDecimals(requested_odds - 1) : requested_odds;
-  const currentOdds = is_kivo_bucks ? roundToTwoDecimals(current_odds) : current_odds;
+  const comparableOdds = is_kivo_bucks ? roundToTwoDecimals(current_odds) : current_odds;
   return {
     multiplier: current_odds,
-    strikeThroughMultiplier: currentOdds === oddsAtPlacement ? 0 : oddsAtPlacement,
+    strikeThroughMultiplier: comparableOdds === oddsAtPlacement ? 0 : oddsAtPlacement,
   };
 }
 

@@ -67,6 +67,7 @@ const options: [market: string, marketParams: object, option: string, params: ob
   ["POINT_HANDICAP", { line: 3.5 }, "AWAY", { line: 0 }, "SAC -0"],
   ["POINT_HANDICAP", {}, "HOME", {}, "own name"],
   ["POINT_OVER_UNDER", { line: 44.5, selections: 2 }, "OVER", {}, "45 or more"],
+  // Only handicaps show the line's sign.
   ["POINT_OVER_UNDER", { line: -3.5 }, "UNDER", {}, "Less than 4"],
   ["RUN_OVER_UNDER", { line: 7, selections: 2 }, "OVER", {}, "7 or more"],
   ["RUN_OVER_UNDER", { line: 7, selections: 3 }, "OVER", {}, "More than 7"],
@@ -78,6 +79,7 @@ const options: [market: string, marketParams: object, option: string, params: ob
   ["PLAYER_POINTS_MILESTONE", {}, "YES", {}, "YES or more"],
   ["HIGHEST_SCORING_PERIOD", {}, "HIGHEST_SCORING_PERIOD", { period: 2 }, "2nd quarter"],
   ["HALF_TIME_FULL_TIME", {}, "DRAW_HOME", {}, "Tie & Home"],
+  // The texts have a group with this key, not a text.
   ["RESULT", {}, "HALF_TIME_FULL_TIME", {}, "own name"],
   ["RESULT", {}, "SURPRISE", {}, "own name"],
 ];

@@ -76,6 +76,7 @@ export function DepositButton({ product: requestedProduct, customLabel, buttonHi
       secondaryLabel: otherProduct
         ? t("common:go_to_product", { product: productNames[otherProduct] })
         : t("common:cancel"),
+      // Goes to the other product's deposit screen, because the user can play that product now.
       handleSecondaryPress: () => otherProduct && openDeposit(otherProduct),
     });
 

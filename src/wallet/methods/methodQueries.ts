@@ -69,6 +69,7 @@ const selectOption = (type: string) => (options: Pick<DepositOptions, "data">) =
 export const preferredDebitPaymentSelector = selectSavedMethods(Paysafe);
 export const preferredPayPalPaymentSelector = (options: DepositOptions) =>
   selectSavedMethods(PaysafePaypal)(options)[0];
+/** Selects the option for a new card: with a 3-D Secure check if the service offers that. */
 export const debitPaymentSelector = (options: Pick<DepositOptions, "data">) =>
   selectOption(Paysafe3ds)(options) ?? selectOption(Paysafe)(options);
 export const venmoPaymentSelector = selectOption(PaysafeVenmo);

@@ -52,8 +52,8 @@ export type WithdrawalResult =
   | { status: "missing" }
   /**
    * Money has moved or may have, and there is no way to find out yet. The user may look at the history, but must not
-   * simply try again. A `code` is the reason for a refusal, which may concern only a request that the network has
-   * repeated.
+   * simply try again. A `code` is the reason for a refusal. The network may have repeated the request, and the service may
+   * have refused only the repetition.
    */
   | { status: "unknown"; code?: string };
 
@@ -132,7 +132,7 @@ export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalSh
     const outcome = await moveMoney(withdrawalOperation(share, source));
     const movesMoney = share.amountToReturn !== 0;
     if (!movesMoney && outcome.status !== "refused") {
-      // It doesn't matter whether the request has arrived, so it counts as done.
+      // The share of a method that is owed nothing can be 0. Whether that request has arrived doesn't matter, so it counts as done.
       void markAcknowledged({ ...outcome.notice, shown: "done" });
       continue;
     }
@@ -152,6 +152,7 @@ type UnreadWithdrawal = { wallet: PaymentWallet; amount: number; notice: Outcome
 
 async function findUnreadWithdrawal(intent: PaymentIntent): Promise<UnreadWithdrawal | undefined> {
   const { wallet, share } = parseIntent(intent);
+  // Only sending needs the wallet's currency, and this only searches.
   const outcome = await findUnreadOutcome(intent, () => withdrawalOperation(share, { wallet, currency: "USD" }));
   return (
     outcome && {

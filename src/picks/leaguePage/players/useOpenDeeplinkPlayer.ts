@@ -12,7 +12,7 @@ export function useOpenDeeplinkPlayer(playerId: string | undefined, players: rea
   const { openPlayerPickModal } = usePickSelection();
 
   const open = useEffectEvent(() => {
-    // Reset, so that the card doesn't open again when the user returns to the page.
+    // The link's `pickId` is the player's id. Without this, the card would open again when the user returns to the page.
     navigation.setParams({ pickId: undefined } as object);
     const player = players.find(({ id }) => id === playerId);
     if (!player) return showToast({ message: "Player unavailable", toastType: "warning" });

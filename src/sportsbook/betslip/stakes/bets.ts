@@ -8,6 +8,7 @@ const changeBet = (state: SbkBetSlipState, id: string, changes: Partial<BetSlipB
   betOrder: state.betOrder.includes(id) ? state.betOrder : [...state.betOrder, id],
 });
 
+/** `displayStake` is the stake as the user typed it. */
 export function changeStake(
   state: SbkBetSlipState,
   id: string,
