@@ -129,7 +129,7 @@ test("a limit for single plays applies to entries and bets", { timeout: 90_000 }
   await replaceAmount(page, "5", "7.01");
   await page.getByText("Exceeds single play limit of $7.").last().waitFor();
 
-  const storage = createSlipStorage(pickMarkets({ countsPerGame: [1] }));
+  const storage = createSlipStorage(pickMarkets({ countsPerGame: [1] })); // a slip with one bet
   const { page: sportsbook } = await startAs(open, "jordan", { place: "NJ", storage });
   await sportsbook.getByRole("radio", { name: "Sportsbook" }).click();
   await sportsbook.getByTestId("viewBets").click();

@@ -35,7 +35,7 @@ export function moveLine(line: Line, value: number) {
   setLineValue(line, value);
 }
 
-/** Changes a line's type. A regular line keeps its value. */
+/** Changes a line's type. A line that was regular keeps its value. One that becomes regular gets the regular line's value. */
 export function setLineType(line: Line, type: ProjectionType) {
   line.nonRegularValue = lineValueOf(line);
   line.type = type;

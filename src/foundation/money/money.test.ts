@@ -52,7 +52,7 @@ test.each([
   ["-1.005", -1.01],
   ["1234567.89", 1_234_567.89],
   [undefined, 0],
-])("%p cut to cents is %p", (amount, cut) => expect(toFraction(amount)).toBe(cut));
+])("%p rounded down to cents is %p", (amount, rounded) => expect(toFraction(amount)).toBe(rounded));
 
 test.each<[amount: unknown, text: string]>([
   [1234.5, "$1,234.50"],
@@ -61,6 +61,7 @@ test.each<[amount: unknown, text: string]>([
   [10.5, "$10.50"],
   [0.005, "$0.01"],
   ["7.25", "$7.25"],
+  // Only the number at the start of a text counts, and a comma ends it.
   ["1000 dollars", "$1,000"],
   ["1,500", "$1"],
   ["", "$0"],

@@ -129,7 +129,7 @@ export async function checkOutcomesAreRead(
     // The app runs for a while. Then the phone sleeps: the clock moves on, but no timer ends.
     await jest.advanceTimersByTimeAsync(11_000);
     jest.setSystemTime(Date.now() + oneOf(sleepTimes));
-    // The home screen shows unread outcomes. It searches more often than necessary, to notice outcomes that are shown twice.
+    // The home screen shows unread outcomes. This test lets it search more often than necessary, to notice outcomes that are shown twice.
     const successesPerHomeMessage: number[] = [];
     for (let searchesLeft = pressesSinceHome + 2; searchesLeft > 0; searchesLeft--) {
       let isSearchDone = false;

@@ -41,7 +41,7 @@ const perfect = { gameMode: "PERFECT", dynamicMultipliers: null, boostedMultipli
 
 // The range as placed goes from the lowest to the highest of the multipliers for five picks. With a void pick, the adjusted range goes
 // from the first to the last of those for four picks, in the service's order: "6x-1.5x". The last or the boosted one decides what an
-// open entry can win: 1.5 * $10 = $15.
+// open entry can win: 1.5 * $10 = $15. A won entry shows what it has won, but with a void pick also the range as placed.
 test.each<[name: string, changes: Changes, initial: string, adjusted: string, toWin: number]>([
   ["Dynamic play", {}, "2x-10x", "2x-10x", 50],
   ["with a boosted pick", { picks: picksWith(boosted) }, "2x-12x", "2x-12x", 120],

@@ -27,12 +27,12 @@ export const useFavoritesStore = create<Favorites>(() => noFavorites);
 
 clearOnSignOut(() => useFavoritesStore.setState(noFavorites));
 
-const noLastLobby = { hasFavorites: false };
+const lobbyWithoutFavorites = { hasFavorites: false };
 
 /** Whether the user's favourites had games the last time. Only then does the lobby show skeletons for them. */
-export const useLastLobbyStore = createPersistedStore({ name: "picks-lobby" }, () => noLastLobby);
+export const useLastLobbyStore = createPersistedStore({ name: "picks-lobby" }, () => lobbyWithoutFavorites);
 
-clearOnSignOut(() => useLastLobbyStore.setState(noLastLobby));
+clearOnSignOut(() => useLastLobbyStore.setState(lobbyWithoutFavorites));
 
 type FavoritesIds = readonly string[] | null | undefined;
 
@@ -52,14 +52,14 @@ async function storeIfLatest(userId: string, response: Promise<FavoritesIds>) {
 }
 
 /** Variables for `GetLobbyContentDocument` that limit the lobby's content to the favourites. */
-export const favoritesVariables = { skipTrendingPlayers: true, skipTopTen: true, skipSharedEntries: true };
+export const skipAllButFavorites = { skipTrendingPlayers: true, skipTopTen: true, skipSharedEntries: true };
 
 /**
  * Refetches the favourites' upcoming games. The lobby's section uses the same query, so it also gets the response. `hasLoaded` is false
  * only after a failure.
  */
 export async function refreshFavoritePlayers() {
-  const variables = { ...getLobbyQueryVariables(), ...favoritesVariables };
+  const variables = { ...getLobbyQueryVariables(), ...skipAllButFavorites };
   const hasNothingToLoad = variables.skipFavorites;
   if (hasNothingToLoad) return { hasLoaded: true };
   const { data } = await graphqlClient

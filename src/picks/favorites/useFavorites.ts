@@ -3,7 +3,7 @@ import { useSource } from "../../foundation/ports";
 import { user } from "../../session/user/user";
 import { useLobbyQueryVariables, userIdOf } from "../lobbyContent/lobbyQueryVariables";
 import { type LobbyOptions, useLobbyEvents } from "../lobbyContent/useLobbyPlayers";
-import { addFavorite, favoritesVariables, fetchFavorites, removeFavorite, useFavoritesStore } from "./favorites";
+import { addFavorite, fetchFavorites, removeFavorite, skipAllButFavorites, useFavoritesStore } from "./favorites";
 
 /** The ids of the user's favourite players, loaded on first use. */
 export function useFavorites() {
@@ -18,7 +18,7 @@ export function useFavorites() {
 /** The favourite players with their upcoming games. `addFavorite` and `removeFavorite` refetch them. */
 export function useFavoritesPlayers(options?: LobbyOptions) {
   const lobbyVariables = useLobbyQueryVariables();
-  const variables = useMemo(() => ({ ...lobbyVariables, ...favoritesVariables }), [lobbyVariables]);
+  const variables = useMemo(() => ({ ...lobbyVariables, ...skipAllButFavorites }), [lobbyVariables]);
   const { players, ...response } = useLobbyEvents("getUpcomingFavoritePlayerEventsV2", variables, options);
   return { ...response, favoritePlayers: players };
 }

@@ -55,6 +55,7 @@ export function LeagueLogo({ league, mode, team }: Props) {
   const icon = team ? team.icon : leagueIcon;
   if (isUFC(league)) return <ColorMatrixImage icon={icon ?? ""} />;
   if (!isCollegeSport(league)) return <Logo renderMode="team" icon={icon} logoSize={LOGO_SIZE} />;
+  // College teams have a shield in their colours instead of a logo.
   return (
     <Logo
       renderMode="shield"

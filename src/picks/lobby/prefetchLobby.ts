@@ -1,5 +1,5 @@
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { favoritesVariables } from "../favorites/favorites";
+import { skipAllButFavorites } from "../favorites/favorites";
 import {
   AllLeaguesUpcomingEventsDocument,
   GetAllLeaguesConfigsDocument,
@@ -15,6 +15,6 @@ export function prefetchLobby() {
   void client.query(GetAllLeaguesConfigsDocument, {}).toPromise();
   void client.query(GetLobbyContentDocument, variables).toPromise();
   if (!variables.skipFavorites) {
-    void client.query(GetLobbyContentDocument, { ...variables, ...favoritesVariables }).toPromise();
+    void client.query(GetLobbyContentDocument, { ...variables, ...skipAllButFavorites }).toPromise();
   }
 }

@@ -69,7 +69,7 @@ export function SelfExclusionPrompt({ shouldRedirect }: { shouldRedirect: boolea
 
 const leftAligned = { p: { textAlign: "left" } } as const;
 
-/** A part of the screen is shown unless the state has switched it off. */
+/** Each of the screen's settings is on unless the state has switched it off. */
 const getShowFlag = (value?: string) => value === undefined || value === "true";
 
 function SelfExclusionDesc() {

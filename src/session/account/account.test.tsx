@@ -122,6 +122,7 @@ test("two changes that both fail without a connection are both undone", async ()
   const result = await openSettings();
   await chooseAmerican(result.current);
   await act(async () => result.current.update.mutate({ accept_all_odds_changes: true }));
+  // Each change is followed by a refetch, which fails, too.
   for (let request = 0; request < 4; request++) await act(async () => (await nextRequest(settingsPath)).lose());
   expect(result.current.settings).toEqual(defaultUserSettings);
 });

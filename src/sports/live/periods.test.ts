@@ -8,6 +8,7 @@ test.each<[sport: string, details: EventDetails, secondsLeft: string | undefined
   ["Basketball", { period_name: "SECOND_PERIOD" }, undefined, "2nd"],
   ["Basketball", { period_name: "HALF_TIME" }, "754", "Halftime"],
   ["Basketball", { period_name: "OVERTIME_3" }, "300", "OT3, 5:00"],
+  // Basketball's overtimes always have a number.
   ["Basketball", { period_name: "OVERTIME" }, "300", undefined],
   ["Basketball", { period_name: "GAME_ABANDONED" }, "0", undefined],
   ["Ice Hockey", { period_name: "OVERTIME" }, "120", "OT, 2:00"],

@@ -64,6 +64,7 @@ test("a full slip accepts no more selections, and a featured bet is added as a w
 });
 
 test("removing a selection removes only records that no other one needs", () => {
+  // Only the keys matter here, so "99" needn't be in the slip.
   const priceKeyWith112 = generateSgpOddsId(["112", "99"], "9");
   const priceKeyWith12 = generateSgpOddsId(["12", "99"], "9");
   setSlip({
@@ -127,6 +128,7 @@ test("after a placement the selections stay without stakes if the user wants to 
   actions.clearBetSlipKeepSelections();
   const { selections, bets, userSettings, keepSelectionsInBetSlip } = getSlip();
   expect([Object.keys(selections), bets, userSettings, keepSelectionsInBetSlip]).toEqual([["1"], {}, null, false]);
+  // The choice to keep them was for that placement only.
   actions.clearBetSlipKeepSelections();
   expect(getSlip()).toMatchObject(initialState);
 });

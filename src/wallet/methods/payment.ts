@@ -29,7 +29,10 @@ export type Payment = {
   payment_type_id?: string;
 };
 
-/** Returns the payment without the saved method or the token to charge, so that the user can pay with another method. */
+/**
+ * Returns the payment without the saved method, so that the user can pay with another one. Given a screen's params, it also leaves
+ * out all others, like the token of a new card.
+ */
 export const withoutMethod = ({ wallet, origin, selectedAmount, currency }: Payment): Payment => ({
   wallet,
   origin,

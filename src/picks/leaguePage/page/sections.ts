@@ -68,6 +68,7 @@ export function sectionsUtilsData(
   const allSectionsByLeague = selectedLeague ? getSectionsByLeague(selectedLeague, { hasGames }) : {};
   return {
     isUfcEventPageEnabled,
+    // A single event counts only if it is dedicated, even in UFC.
     eventPageEnabled: sortedEvents.length === 1 ? isOnlyEventDedicated : isUfcEventPageEnabled,
     firstEvent: (hasHeader && sortedEvents[0]) || null,
     allSectionsByLeague,

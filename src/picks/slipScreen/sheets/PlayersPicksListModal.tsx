@@ -87,11 +87,12 @@ function Picks({ modalRef }: Closable) {
                 eventDetails={events?.find(({ id }) => id === pick.eventId)}
               />
             )}
-            {next === undefined ? null : playersHaveEdgeCombo(edgeCombos, pick.player, next.player) ? (
-              <EdgeComboMark edgeCombo={[pick, next]} />
-            ) : (
-              <PickSeparator />
-            )}
+            {next &&
+              (playersHaveEdgeCombo(edgeCombos, pick.player, next.player) ? (
+                <EdgeComboMark edgeCombo={[pick, next]} />
+              ) : (
+                <PickSeparator />
+              ))}
           </Fragment>
         );
       })}

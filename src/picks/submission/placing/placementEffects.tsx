@@ -18,7 +18,7 @@ import type { PlacedEntry } from "./findEntries";
 
 type Props = { placedEntryAmount: number; creditedBack: number };
 
-/** Explains that a group has accepted only a part of the amount. */
+/** In group play, users compete in groups. Explains that the entry's group has accepted only a part of the amount. */
 export function P2pMaxEntryAmountExceeded({ placedEntryAmount, creditedBack }: Props) {
   const { t } = useTranslation("p2p");
   const rows = [

@@ -8,12 +8,12 @@ const { addSelection, clearBetSlip } = useSbkBetSlipStore.getState().actions;
 type Props = PropsWithChildren<{ mockData: typeof mockBet }>;
 
 /** Gives a story a bet slip with one selection. */
-export const BetslipStoreWrapper = ({ mockData: { option, market, events }, children }: Props) => (
+export const BetslipStoreWrapper = ({ mockData: { option, market, events: event }, children }: Props) => (
   <TemporaryStoreState
     store={useSbkBetSlipStore}
     setUp={() => {
       clearBetSlip();
-      addSelection(option, market, events, () => {});
+      addSelection(option, market, event, () => {});
     }}
   >
     {children}

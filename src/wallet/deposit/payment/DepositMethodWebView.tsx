@@ -30,9 +30,9 @@ export default function DepositMethodWebView() {
   const outcome = useDeposit({ type, amount: selectedAmount, ...payment });
 
   if (outcome?.status !== "pageReady") return <LoadingScreen />;
-  const { url, userWalletId, notice } = outcome;
+  const { url, userWalletId: depositId, notice } = outcome;
   const abandonDeposit = () => {
-    if (userWalletId) cancel(userWalletId);
+    if (depositId) cancel(depositId);
     // The provider may have completed the payment before it was cancelled. The user will then see the success.
     void markAsAbandoned(notice);
   };

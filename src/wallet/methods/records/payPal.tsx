@@ -56,7 +56,7 @@ export const payPal: PaymentMethod = {
     savedMethodEvent: AnalyticsEvent.DEPOSIT_METHOD_PAYPAL,
     newMethod: {
       Row: AddPaymentMethodPayPal,
-      // Doesn't depend on `isUsable`: the state's setting hides only saved accounts.
+      // Also where `isAllowed` returns false: that hides only saved accounts.
       isOffered: ({ hasSavedMethod, option }) => !hasSavedMethod && option !== undefined,
     },
   },
