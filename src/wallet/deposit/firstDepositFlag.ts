@@ -21,7 +21,10 @@ export async function flagFirstDeposit() {
   else if ((await read<FirstDeposit>(KEY)) !== "made") await save(KEY, "begun" satisfies FirstDeposit);
 }
 
-/** Returns whether the deposit that has just ended is the user's first. */
+/**
+ * Returns whether the deposit that has just ended is the user's first. Only a success uses the flag up: after a failure, the next
+ * deposit is the first again.
+ */
 export async function consumeFirstDepositFlag(hasSucceeded: boolean) {
   const isFirst = (await read<FirstDeposit>(KEY)) === "begun";
   if (isFirst && hasSucceeded) await save(KEY, "made" satisfies FirstDeposit);

@@ -60,7 +60,7 @@ const consumeFlag = oncePerScreen(consumeFirstDepositFlag);
 
 /**
  * True once it is known that this is the user's first deposit, as far as the device can tell. Pass no status while the outcome is
- * unknown: when it is known, another screen shows it.
+ * unknown: when it is known, another screen shows it. Until a deposit has succeeded, the next one counts as the first, too.
  */
 export function useIsFirstDeposit(status: Status | undefined) {
   const hasSucceeded = status === PayPalStatus.SUCCESS;
