@@ -143,7 +143,7 @@ for (const [name, { device, user, links, pagesWithoutLinks = {} }] of Object.ent
     await press(page, "Sign In");
     await page.getByText(user).click();
 
-    // Shows the page whose address was opened before the sign-in.
+    // After the sign-in, the app shows the deposit limits, whose address was opened first.
     await press(page, "Add Daily Limit");
     await press(page, "7");
     await visibleText(page, "7").waitFor();

@@ -67,6 +67,7 @@ test("a link also opens a promotion that was published after the list had loaded
   }
   await page.waitForTimeout(500);
   equal(await page.locator("iframe").count(), 0);
+  // Opening the pages takes a few requests. Endless retries would soon be more.
   ok(bonusRequests < 12, `The app has sent ${bonusRequests} requests to the bonus engine.`);
 });
 

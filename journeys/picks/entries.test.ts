@@ -31,6 +31,7 @@ test("an open entry updates until it has won, and its screen, card, balance and 
   await screen.getByText("has been submitted").waitFor();
 
   const id = (await readPayments({ readBackend }, "jordan", "entry")).at(-1)?.reference ?? "";
+  // Without a change, this only returns the entry.
   const { picks, amount, toWin } = await controlBackend<Entry>("fantasy/entries", { id });
   for (const { eventId } of picks) await controlBackend("fantasy/events", { id: eventId, status: "IN_PROGRESS" });
   await screen.getByRole("button", { name: "View Entry", exact: true }).click();

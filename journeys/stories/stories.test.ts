@@ -28,6 +28,7 @@ test("every story renders without errors, warnings or accessibility issues, and 
 }, async () => {
   const { page, errors } = await startSignedOut(open, {
     device: desktop,
+    // A slip that no story may change.
     storage: createSlipStorage(pickMarkets({ countsPerGame: [1] })),
   });
   await page.getByRole("button").first().waitFor();

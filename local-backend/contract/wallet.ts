@@ -81,8 +81,8 @@ export const walletResponses = {
     ),
   }),
   "POST /auth/wallet/withdraw": record({
-    // The service also rejects withdrawals with status 200. Then one of these fields contains the reason. An `optionalField` could
-    // be missing even then.
+    // The service also rejects withdrawals with status 200, and gives the reason in one of these fields. So they are sent whenever they
+    // have a value, while the back end can be set to omit every `optionalField`.
     message: optional(text),
     errors: optional(mapOf(anything)),
     error_codes: optional(listOf(text)),

@@ -48,7 +48,7 @@ export function useKycClose() {
   return { onClose: doesCloseSignOut ? onClose : undefined };
 }
 
-/** Signs the user out and opens the sign-in. */
+/** Signs the user out, and opens the sign-in above the launch screen. */
 export function signOutOfVerification() {
   void actions.logout();
   resetToRouteAbove(navigationRef, { name: "Launch" }, "Login");

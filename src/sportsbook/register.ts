@@ -10,7 +10,7 @@ import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 export const showPlacementOutcome = appSheet(loadLater(() => import("./slipScreen/outcome/PlacementOutcome")));
 
 /** Outcomes of bets show in the sportsbook, except to an excluded user, who can't go there. */
-const inSportsbook =
+const onlyInSportsbook =
   (notify: OutcomeNotifier): OutcomeNotifier =>
   async (intents) => {
     const isInSportsbook = useJurisdictionStore.getState().product === Product.Sportsbook;
@@ -21,7 +21,7 @@ async function notifyOfBets() {
   const { useSbkBetSlipStore } = await import("./betslip/betSlipStore");
   const { persist, getState } = useSbkBetSlipStore;
   if (!persist.hasHydrated()) await new Promise((resolve) => void persist.onFinishHydration(resolve));
-  // If there is an unread outcome, this is a function that reports it to the message's callbacks.
+  // Undefined if the user has read all outcomes. Otherwise `PlacementOutcome` calls this function to learn the outcome.
   const reportOutcome = await getState().actions.checkUnreadOutcome();
   return reportOutcome && (() => showPlacementOutcome({ reportOutcome }));
 }
@@ -29,8 +29,8 @@ async function notifyOfBets() {
 /** Provides functions to folders that need them, but may not import this one. */
 export function registerSportsbook() {
   providePort(outcomeNotifiers, {
-    bet: inSportsbook(notifyOfBets),
-    "cash-out": inSportsbook(async (intents) =>
+    bet: onlyInSportsbook(notifyOfBets),
+    "cash-out": onlyInSportsbook(async (intents) =>
       (await import("./betDetails/cashoutNotifier")).cashoutNotifier(intents),
     ),
   });

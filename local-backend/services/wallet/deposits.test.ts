@@ -4,22 +4,22 @@ import { clock } from "../../core/clock.ts";
 import { ledger } from "../../core/ledger.ts";
 import { setSwitchForNextRequests } from "../../core/switches.ts";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
-import type { PaymentMethod } from "../../world/wallet/providers.ts";
+import { type PaymentMethod, providers } from "../../world/wallet/providers.ts";
 import { saveMethod } from "../../world/wallet/savedMethods.ts";
 
 const { send, testRequestsAndSwitches } = startBackend("wallet");
 
 const aDeposit = { type: "paysafe", amount: "25", currency: "USD", payment_type_id: `card-${userId}` };
 /** Returns a function that creates the headers of one request, with a new access token. */
-const depositHeaders = (dynamicRedirect: boolean) => () => ({
+const depositHeaders = (method: PaymentMethod) => () => ({
   ...withHeaders.tokenAndJurisdiction(),
-  "dynamic-redirect": String(dynamicRedirect),
+  "dynamic-redirect": String(providers[method].dynamicRedirect),
   "x-agent-source": "mobile",
 });
 
 const bankDeposit = {
   endpoint: "POST /auth/wallet/deposit",
-  headers: depositHeaders(true),
+  headers: depositHeaders("paysafe_mazooma"),
   form: { type: "paysafe_mazooma", amount: "12.5", currency: "USD" },
 };
 
@@ -27,7 +27,7 @@ testRequestsAndSwitches(
   {
     deposit: {
       endpoint: "POST /auth/wallet/deposit",
-      headers: depositHeaders(false),
+      headers: depositHeaders("paysafe"),
       form: aDeposit,
       response: { data: { status: "success", extra: {} } },
     },
@@ -95,7 +95,7 @@ const endings: { method: PaymentMethod; isSaved: boolean; client: "mobile" | "we
 for (const { method, isSaved, client, ending } of endings)
   test(`in the ${client} client, the payment page of a ${isSaved ? "saved" : "new"} ${method} ${ending}`, async () => {
     const form = { ...bankDeposit.form, type: method, payment_type_id: isSaved ? saveMethod(user(), method).id : "" };
-    const headers = () => ({ ...depositHeaders(method !== "paysafe_paypal")(), "x-agent-source": client });
+    const headers = () => ({ ...depositHeaders(method)(), "x-agent-source": client });
     const { body } = await send({ ...bankDeposit, headers, form });
     assert.equal(new URL(body.data.payment_url).searchParams.has("return"), ending === "opens a link to the app");
   });
@@ -114,7 +114,7 @@ test("deposits can't exceed a limit by a cent, even from two open payment pages"
   const dailyLimit = { type: "DEPOSIT", duration: "DAY", amount: 10_000, used: 2_000 } as const;
   user().limits.push({ id: "1", ...dailyLimit, newAmount: null, goesLiveAt: 0 });
   const pay = (amount: string) =>
-    send({ endpoint: "POST /auth/wallet/deposit", headers: depositHeaders(false), form: { ...aDeposit, amount } });
+    send({ endpoint: "POST /auth/wallet/deposit", headers: depositHeaders("paysafe"), form: { ...aDeposit, amount } });
   assert.deepEqual((await pay("80.01")).body.error_codes, ["deposit_limit"]);
   // 20 were used before. With 67.50 and one bank deposit of 12.50, the limit of 100 is reached.
   const pages = [await send(bankDeposit), await send(bankDeposit)];
@@ -129,7 +129,7 @@ test("deposits can't exceed a limit by a cent, even from two open payment pages"
 
 test("a delayed charge changes the balance when the provider completes it", async () => {
   setSwitchForNextRequests("wallet.deposit", ["charged later"]);
-  await send({ endpoint: "POST /auth/wallet/deposit", headers: depositHeaders(false), form: aDeposit });
+  await send({ endpoint: "POST /auth/wallet/deposit", headers: depositHeaders("paysafe"), form: aDeposit });
   clock.tick();
   assert.equal(ledger.lines.length, 0);
   clock.move(60_000);

@@ -134,7 +134,10 @@ const switchSizes: Record<string, Size> = {
   Switch: { width: 51, height: 31 },
 };
 
-/** Returns a function that measures a view whose size depends on its content. Returns undefined for all others. */
+/**
+ * Returns a function that measures a view whose size depends on its content. Returns undefined for all others. A text consists of
+ * `runs`, each in one style.
+ */
 function createViewMeasure({ name, style, runs }: LayoutView): Measure | undefined {
   if (runs) return createTextMeasure(runs, style);
   const textFieldSize = { width: 60, height: Math.ceil(Number(style.fontSize ?? 14) * 1.33) };
@@ -226,6 +229,7 @@ export function createTree({ width, height, insets }: Screen, { errata, doTextsS
   }
 
   const boxes = new Map<number, Box>();
+  /** The result of `layOut`, which empties and refills it. */
   const moved: [tag: number, ...Box][] = [];
   /** Collects the views that have moved. If a node has no new layout, nothing inside it has moved. */
   function collectMoved(tag: number) {

@@ -14,8 +14,8 @@ import { acknowledgedTransactions, rememberedIds } from "./parts/rememberedIds";
 import type { OutcomeNotice, OutcomeWithNotice, PaymentIntent, PaymentOperation } from "./types";
 
 /**
- * The outcome that the user expects after a message, by the one that it showed. After "requested", the user expects a success, and after
- * "missing", that nothing was paid. Only another outcome is shown later.
+ * What the user believes after reading a message, by the outcome that it showed. Somebody who reads that a payment was "requested"
+ * expects it to succeed, and after "missing", that nothing was paid. There is another message only if it turns out otherwise.
  */
 const acknowledgedStatus = {
   done: "done",
@@ -79,6 +79,7 @@ export async function findUnreadOutcome<Transaction>(
   await runForUser(() => waitUntilIdle(intent));
   const pending = await findPendingIntent(intent, runForUser);
   if (!pending?.record.sentAt) return;
+  // The stored fields have older names.
   const { told: acknowledgedAs, endedAt: respondedAt, end: storedStatus, refusal } = pending.record;
   // True even if the user still has to pay on a payment page.
   const hasResponse = respondedAt !== undefined;
@@ -133,7 +134,7 @@ export const outcomeNotifiers: Partial<Record<string, OutcomeNotifier>> = {};
 
 /**
  * Shows the first unread outcome. There may be one because the app was closed, the response was lost, or the message was covered.
- * `canShow` is called right before that, because the user may have left the screen. Returns whether any payment is still pending.
+ * `canShow` is called right before that, because the user may have left the screen. Returns whether to search again later.
  */
 export async function notifyOfOutcomes(canShow: () => boolean) {
   const runForUser = bindToCurrentUser();

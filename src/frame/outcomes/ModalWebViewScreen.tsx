@@ -42,6 +42,7 @@ export default function ModalWebViewScreen() {
         key={loadCount}
         uri={uri}
         includeAuthToken={includeAuthToken}
+        // Of all pages, only our promotions can be embedded in the web client.
         openNewTabOnWeb={!isPromotionPage(uri)}
         onShouldStartLoadWithRequest={shouldLoad}
       />

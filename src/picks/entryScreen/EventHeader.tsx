@@ -37,7 +37,7 @@ function Logos({ event }: { event: EventV2 }) {
 
 function getTimeText(event: EventV2) {
   if (nflFullSeason(event.league) || !event.date) return "";
-  return `• ${gameUtils.createTimeLabel(event, undefined, /* withTeeTime */ false)}`;
+  return `• ${gameUtils.createTimeLabel(event, /* player */ undefined, /* withTeeTime */ false)}`;
 }
 
 export function BasicEventHeader({ event }: { event: EventV2 | undefined }) {

@@ -11,6 +11,7 @@ export const sportsbookIdOf = (event: EventV2 | null | undefined) =>
 /** Returns a live event's period and clock, "2nd, 12:34", which only its sportsbook event has. */
 export function useLiveGamePeriod(event: EventV2 | null | undefined) {
   const sportsbookId = sportsbookIdOf(event);
-  const { data: sportsbookEvent } = useEvent(sportsbookId, !!sportsbookId && !!event && gameUtils.isLive(event));
+  const shouldFetch = !!sportsbookId && !!event && gameUtils.isLive(event);
+  const { data: sportsbookEvent } = useEvent(sportsbookId, shouldFetch);
   return useLiveEventDetails((state) => (sportsbookEvent ? formatNewestPeriod(sportsbookEvent, state) : undefined));
 }

@@ -46,6 +46,7 @@ type Props = PickOperations & {
 
 function Tile({ statistic, ...props }: Props & { statistic: string | undefined }) {
   const { player, event, playerProjections, allProjections, projectionTypeSection, analyticsTag, testID } = props;
+  const { makeSelection, removeSelection, openPlayerPickModal } = props;
   const { team } = player;
   const picture = usePlayerPicture(player, event.league ?? team?.league ?? player.league, team);
   const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
@@ -62,8 +63,8 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
   const isSuspended = projection.marketStatus === "SUSPENDED";
   const openCard = () => {
     const card = createPropsForPickOut({ event, playerProjections, player, analyticsTag });
-    if (!card || !props.openPlayerPickModal) return;
-    props.openPlayerPickModal(card);
+    if (!card || !openPlayerPickModal) return;
+    openPlayerPickModal(card);
     if (analyticsTag) KivoAnalytics.trackEvent(AnalyticsEvent.EXPAND_PLAYER_PROPS, { location: analyticsTag });
   };
   return (
@@ -94,7 +95,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
         ) : (
           <DeferredContent style={styles.buttons}>
             <PlayerTilePickButtons
-              {...createPickHandlers({ player, event, analyticsTag }, projection, props)}
+              {...createPickHandlers({ player, event, analyticsTag }, projection, { makeSelection, removeSelection })}
               allowedOutcomes={projection.allowedOptions}
               selection={isPicked ? pick.outcome : undefined}
               selectedProjectionsByValue={projectionsOfSameValue}

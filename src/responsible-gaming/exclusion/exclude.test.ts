@@ -33,8 +33,8 @@ test("an expired time-out isn't mistaken for a new one of the same length", asyn
   await controlBackend("switches", { "limits.exclusion": "lost before effect", "limits.history": "refused" });
   expect(await takeTimeOut()).toBe(false);
 
-  // The reset back end has a time-out from fifty days before the new date. That is ten days after the first attempt, so it looks like
-  // its result.
+  // The first attempt was on day 0, and the next one is on day 60. After the reset, the user's time-out of fifty days ago is from day
+  // 10. That is after the first attempt, so it looks like its result.
   jest.setSystemTime(Date.now() + 60 * 86_400_000);
   await resetBackend();
   expect(await takeTimeOut()).toBe(true);

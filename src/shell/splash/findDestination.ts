@@ -48,8 +48,8 @@ export type Destination = {
   /** Set if `open` leaves just one route in the stack: that route, with which an app that hasn't rendered yet can start right away. */
   route?: { name: RouteName; params?: object };
   /**
-   * The screen whose code must load before `open` is called. Absent for the home and the launch screen: the likelier of the two is
-   * prefetched during the search.
+   * The screen whose code must load before `open` is called. Absent for the home and the launch screen, of which the likelier is
+   * prefetched during the search, and for the verification, where only `open` decides which screen it is.
    */
   screen?: RouteScreen;
 };

@@ -22,8 +22,9 @@ type EventDetailsCache = EventDetailsState & {
 const isFinished = ({ status }: EventDetails) => status?.toUpperCase() === "FINISHED";
 
 /**
- * A record without a number replaces only another one without, because the stored one's number then counts as lower. The end of a
- * game always counts: placed bets have no numbers, but may be the first to say it after a time without a connection.
+ * A newer record has a higher sequence number. Without a number, a stored record counts as 0 and an incoming one as 1, so that it only
+ * replaces another one without. The end of a game always counts: placed bets have no numbers, but may be the first to say it after a
+ * time without a connection.
  */
 const shouldUpdateEventDetails = (incoming: EventDetails, stored: EventDetails | undefined) =>
   !stored ||

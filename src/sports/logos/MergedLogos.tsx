@@ -66,7 +66,6 @@ export function MergedLogos({
   teamFallbackTextColors = [gray1, gray1],
   teamShortCodes = ["", ""],
   fontSizes = [12, 12],
-  mode = "players",
   ...shared
 }: Props) {
   if (!first || !second) return null;
@@ -104,7 +103,6 @@ export function MergedLogos({
         >
           <Logo
             {...shared}
-            mode={mode}
             isFirst={index === 0}
             icon={logos[index].icon}
             logoSize={logoSizes[index]}

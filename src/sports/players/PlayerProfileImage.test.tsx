@@ -24,7 +24,7 @@ beforeEach(() => {
 const settle = (address: string, how: "arrive" | "fail") =>
   act(async () => sentRequests.find((request) => request.address === address)?.[how]());
 
-const card = (url: string) => <PlayerProfileImage playerImageUrl={url} />;
+const imageOf = (url: string) => <PlayerProfileImage playerImageUrl={url} />;
 
 /** Returns the URL of the photo that is shown, "silhouette", or undefined while nothing is. */
 function getShownPicture() {
@@ -35,7 +35,7 @@ function getShownPicture() {
 
 test("tries the scaled copy, then the original photo, then shows the silhouette", async () => {
   const url = "https://photos.test/1.png";
-  await render(card(url));
+  await render(imageOf(url));
   expect(getShownPicture()).toBeUndefined();
   await settle(addResizeParamToURL(url), "fail");
   await settle(url, "fail");
@@ -49,20 +49,20 @@ test("a reused row shows its new player only", async () => {
     string,
     string,
   ];
-  await render(card(first));
+  await render(imageOf(first));
   await settle(addResizeParamToURL(first), "fail");
   await settle(first, "fail");
 
-  await screen.rerender(card(second));
+  await screen.rerender(imageOf(second));
   expect(getShownPicture()).toBeUndefined();
-  await screen.rerender(card(third));
+  await screen.rerender(imageOf(third));
   await settle(addResizeParamToURL(third), "arrive");
   await settle(addResizeParamToURL(second), "arrive");
   expect(getShownPicture()).toBe(addResizeParamToURL(third));
 
   // The photo that arrived late was cached all the same.
   const requests = sentRequests.length;
-  await screen.rerender(card(second));
+  await screen.rerender(imageOf(second));
   expect(getShownPicture()).toBe(addResizeParamToURL(second));
   expect(sentRequests).toHaveLength(requests);
 });

@@ -71,10 +71,10 @@ export function BetSummarySection({
     [line, opacity],
   );
   const isAmerican = useOddsFormat() === "AMERICAN";
-  // A voided bet has no `multiplier`, and its former odds include the stake.
-  const isStakeMissing = isKivoBucks && !!multiplier;
+  // Those of a Kivo Bucks bet, unless it is voided: then only the former odds are shown, which include the stake.
+  const areOddsWithoutStake = isKivoBucks && !!multiplier;
   /** American odds are calculated from decimal odds that include the stake. Decimal odds are shown as they are. */
-  const toShownOdds = (odds: number) => (isAmerican && isStakeMissing ? odds + 1 : odds);
+  const toShownOdds = (odds: number) => (isAmerican && areOddsWithoutStake ? odds + 1 : odds);
   return (
     <Row paddingVertical="s8" testID={testID}>
       <Column title={t(isKivoBucks ? "wallet:kivo_bucks" : "wager")} color={voidedColor}>

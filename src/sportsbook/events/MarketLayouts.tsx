@@ -13,7 +13,7 @@ type SplitProps = { event: SbkEvent; markets: SbkMarket[]; columns?: number; tes
 
 /** One line of a market as a grid of options, with buttons for its other lines and options. */
 export function SplitStandardMarket({ event, markets, columns = 2, testID }: SplitProps) {
-  // Remembered for each row of the list: "all options" only names this part of a row.
+  // Remembered for each market, because the list reuses its rows for others.
   const [showAdditionalOptions, setShowAdditionalOptions] = useRememberedOpen("all options");
   const line = useMarketLineSelection({ eventId: event.id, markets });
   return (

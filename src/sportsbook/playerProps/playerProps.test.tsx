@@ -19,6 +19,7 @@ type Case = {
   hasEventInfo?: boolean;
 };
 
+/** Creates a market with the service's layouts: one for a line or milestone, and one for a list of options. */
 const marketOf = ({ code, params, options, position = "PG", team = home_team }: Case) =>
   aMarket(
     {

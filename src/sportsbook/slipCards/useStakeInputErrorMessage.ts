@@ -10,6 +10,7 @@ import { MAX_BET_STAKE, MIN_BET_STAKE, StakeInputErrors } from "../betslip/vocab
 export function useStakeInputErrorMessage(betId: string) {
   const { t } = useTranslation("betslip_sbk");
   const error = usePricedSlip(({ bets }) => bets[betId]?.stakeInputError);
+  // The service limits the stake for a bet's markets, whichever of their options it is on.
   const marketsKey = usePricedSlip(({ bets }) => marketsKeyOf(bets[betId] ?? { legs: [] }));
   const stakeLimit = useSbkBetSlipStore(({ stakeLimits }) => stakeLimits[marketsKey]);
   const stake = usePricedSlip(({ bets }) => bets[betId]?.stake ?? 0);

@@ -130,7 +130,7 @@ export function useIsCardRemovable() {
   const { data: reason } = useAuthUserConfig({ select: userDueDiligenceReasonSelector });
   const isBlocked = dueDiligence === DueDiligence.EDD_FAILED && reason === DueDiligenceReasons.PASSIVE;
   return ({ is_removable, closed_loop_remain: owed }: SavedCard) => {
-    const isOwedLess = exceeds(MIN_OWED_FOR_SUPPORT, owed);
-    return is_removable && !isBlocked && isOwedLess;
+    const isTooMuchOwed = !exceeds(MIN_OWED_FOR_SUPPORT, owed);
+    return is_removable && !isBlocked && !isTooMuchOwed;
   };
 }

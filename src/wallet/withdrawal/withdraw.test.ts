@@ -19,7 +19,7 @@ jest.spyOn(console, "error").mockImplementation();
 
 /** This user of the local back end has saved the three methods below. */
 const userId = "1014";
-/** `owed` is the amount that must go back to the method before others get more than they are owed. */
+/** `owed` is the amount that must still be withdrawn to this method. */
 const aMethod = (type: string, owed: number) =>
   aWithdrawalMethod({ type, payment_type_id: `${type}-${userId}`, closed_loop_remain: owed });
 const venmo = aMethod("paysafe_venmo", 40);
@@ -52,6 +52,8 @@ const venmoShare = { ...venmo, amountToReturn: 12.5 };
 const singleShare = [venmoShare];
 const split = getDistribution(methods, venmo, 95.6);
 
+// "wallet.withdrawal" is the service's decision, and "money.withdrawal" what happens to the request on its way. The outcome is "missing"
+// if the service has no such withdrawal.
 test.each<[title: string, shares: WithdrawalShare[], switches: object, outcome: WithdrawalResult, paid: number[]]>([
   ["that is accepted", singleShare, {}, { status: "done" }, [12.5]],
   [

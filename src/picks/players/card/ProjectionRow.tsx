@@ -23,6 +23,7 @@ type ProjectionProps = { projection: Projection };
 function ProjectionValue({ projection }: ProjectionProps) {
   const { type, value, nonRegularPercentage, marketStatus } = projection;
   const isDiscounted = checkIfDiscountedProjection(type);
+  const isIncreased = (nonRegularPercentage ?? 0) > 0;
   const isSuspended = marketStatus === "SUSPENDED";
   return (
     <>
@@ -36,7 +37,7 @@ function ProjectionValue({ projection }: ProjectionProps) {
         aria-hidden={isDiscounted}
       />
       {isDiscounted ? (
-        <Text variant="titleMedium" color={getColorByProjType(type, (nonRegularPercentage ?? 0) > 0)}>
+        <Text variant="titleMedium" color={getColorByProjType(type, isIncreased)}>
           {getLineValue(projection)?.toLocaleString("en-US")}
         </Text>
       ) : null}

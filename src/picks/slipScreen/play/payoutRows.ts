@@ -26,7 +26,7 @@ type PayoutRow = {
   boostedMultiplier?: Multiplier;
   /** In dollars. 0 while it is unknown. */
   winning: number;
-  /** How many dollar signs are filled while the winnings are unknown. All if undefined. */
+  /** While the winnings are unknown, the row shows "$$$$". This is how many of the signs are filled: all if undefined. */
   placeholderFilling?: number;
 };
 

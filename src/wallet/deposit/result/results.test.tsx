@@ -104,9 +104,9 @@ test.each<[title: string, openScreens: OpenScreen[], press: string, remaining: O
     "View Transaction History",
     [{ name: "PickemHome", params: historyParams }],
   ],
-])("%s", async (_, above, name, remaining) => {
-  await open(...above);
-  await userEvent.press(screen.getByRole("button", { name }));
+])("%s", async (_, openScreens, press, remaining) => {
+  await open(...openScreens);
+  await userEvent.press(screen.getByRole("button", { name: press }));
   expect(navigationRef.getRootState()?.routes).toEqual(remaining.map((route) => expect.objectContaining(route)));
 });
 
@@ -155,5 +155,5 @@ test.each<[amount: string, limits: Parameters<typeof getDepositErrorMessage>[2],
   ["2.2", [week, day], "1", ""],
   ["2.21", [week, day], "1", "The amount is over your daily deposit limit of $3.30."],
 ])("$%s with limits %j and a minimum of $%s: %s", (amount, limits, minimum, message) => {
-  expect(getDepositErrorMessage(50_000, amount, limits, minimum)).toBe(message);
+  expect(getDepositErrorMessage(/* maximum */ 50_000, amount, limits, minimum)).toBe(message);
 });

@@ -27,6 +27,7 @@ async function withdrawWithScreens(wallet: PaymentWallet, distribution: Withdraw
   try {
     await Promise.all(resultScreens.map(({ fetch }) => fetch?.()));
   } catch {
+    // Nothing was sent. The user reads the same message as after a lost request.
     return { status: "missing", notices: [] };
   }
   return withdraw(wallet, distribution);
@@ -57,7 +58,7 @@ export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
     // This message is only about the shares that weren't paid. The next home screen tells the user about those that were.
     const notices = outcome.notices.filter(({ shown }) => shown !== "done");
     const failure = { wallet, notices, errorCode: "code" in outcome ? outcome.code : undefined };
-    // The service has refused a request. But the network may have sent it twice, and the first one may have succeeded.
+    // The service has refused a request, but perhaps only the network's repetition of one that had already succeeded.
     if (outcome.status === "unknown" && outcome.code)
       return replaceScreen(navigation, "FailedWithdrawal", { ...failure, isOutcomeUnknown: true });
     // From here on, the user continues on the form. If a link has covered it, the message waits until the user returns to it.
