@@ -15,6 +15,7 @@ function signOut() {
   goBack();
 }
 
+/** Opens the account above the product's home. */
 const openAccount = () =>
   resetToRouteAbove(navigationRef, getHomeRoute(useJurisdictionStore.getState().product), "AccountHome");
 

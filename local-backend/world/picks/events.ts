@@ -120,7 +120,7 @@ export type LineChange = {
   currentValue?: number;
   isSuspended?: boolean;
   type?: Line["type"];
-  /** The side that is no longer offered. */
+  /** The outcome that can no longer be picked. */
   closed?: Outcome;
 };
 

@@ -73,7 +73,6 @@ function settleWhenDecided(entry: Entry) {
   const multiplier = Math.max(earnedMultiplier, prizeMultiplier);
   if (!multiplier) return settleEntry(entry, "LOSS");
   setMultiplier(multiplier);
-  // The arguments are the number of picks, how many of them have won, the multiplier and the winnings.
   if (entry.gameMode === "DYNAMIC")
     entry.winningDynamicMultiplier = aDynamicMultiplier(validCount, wonCount, multiplier, entry.toWin);
   settleEntry(entry, "WIN");

@@ -1,4 +1,8 @@
+import type { KeyValueStorage } from "../storage/types";
 import type { SecureStorage } from "./types";
+
+/** Storage without encryption. */
+type PlainStorage = Pick<KeyValueStorage, "getItem" | "setItem" | "removeItem">;
 
 /** The system's secure storage takes about 2 KB per value. */
 const PART_LENGTH = 2000;
@@ -14,7 +18,7 @@ const fromAscii = (text: string) =>
  * in one set, the next value goes to the other. A note in the plain storage names the valid set and its number of parts ("a.3"). It is
  * written last, so an interrupted write leaves the old value intact.
  */
-export function createSplitStorage(secure: SecureStorage, plain: SecureStorage): SecureStorage {
+export function createSplitStorage(secure: SecureStorage, plain: PlainStorage): SecureStorage {
   const noteKey = (key: string) => `secure.${key}`;
   const partKey = (key: string, set: string, index: number) => `${key}.${set}.${index}`;
 
