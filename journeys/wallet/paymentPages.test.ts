@@ -93,7 +93,10 @@ test("a failed payment returns to its amount, and leaving the payment page cance
   await payWithNew(page, "Venmo");
   await press(page, "Dismiss");
   await page.getByRole("radio", { name: "PayPal" }).click();
-  /** What the payment page does, how the user returns to the amount, and the deposit's status then. */
+  /**
+   * What the payment page does, how the user returns to the amount, and the deposit's status then. "as chosen" means that the page waits
+   * until the user presses one of its buttons.
+   */
   const cases: { paymentPage: string; returnToAmount: () => Promise<void>; status: string }[] = [
     { paymentPage: "leave", returnToAmount: async () => {}, status: "PAYMENT_CANCELLED" },
     { paymentPage: "fail", returnToAmount: () => press(page, "Retry"), status: "PAYMENT_FAILED" },

@@ -23,6 +23,7 @@ test("a story has its own bet slip, and the developer's is restored afterwards",
 
   await story.unmount();
   expect(useSbkBetSlipStore.getState()).toBe(developersSlip);
+  // From now on, changes are stored again.
   useSbkBetSlipStore.getState().actions.removeSelection("7");
   expect(await readStoredSlip()).not.toBe(storedSlip);
 });

@@ -12,7 +12,10 @@ export const defaultGetHeader = ({ name }: StoryDetail): ReactNode => (
   </Box>
 );
 
-/** Draws all stories of a module in one list, with their names: `import * as stories from "./ArrowButton.stories"`. */
+/**
+ * Draws all stories of a module in one list, with their names: `import * as stories from "./ArrowButton.stories"`. Exports that begin with
+ * an underscore aren't stories.
+ */
 export function generateAllStories(
   module: object,
   // biome-ignore lint/suspicious/noExplicitAny: the stories' own types have checked its properties

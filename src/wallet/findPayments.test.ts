@@ -112,8 +112,10 @@ describe.each<[kind: PaymentKind, opposite: PaymentKind]>([
     expect(await payOnAnotherDevice(pay(otherPayment))).toBe(outcome === "accepted" ? "done" : "failed");
     const before = await readPayments();
 
-    // This switch decides what the network does. The next request doesn't reach the service, so the other payment must not count as it.
+    // This switch decides what the network does. The next request doesn't reach the service, and the other payment must not make it look
+    // successful.
     await controlBackend("switches", { [`money.${kind}`]: ["lost before effect"] });
+    // Both tell the user that no money has moved. Only withdrawals can be "missing".
     expect(await readOutcome(pay(lostPayment))).toMatch(/^(failed|missing)$/);
     expect(await readPayments()).toEqual(before);
 

@@ -202,7 +202,10 @@ test("whenever the app is killed, a payment is made at most once, and the user s
         kind: payment.kind,
         press: (onOutcomeShown: OnOutcomeShown) =>
           void press(payment).then(
-            (outcome) => onOutcomeShown(outcome.status === "done" ? 1 : 0, getNotices(outcome)),
+            (outcome) => {
+              const successCount = outcome.status === "done" ? 1 : 0;
+              onOutcomeShown(successCount, getNotices(outcome));
+            },
             () => {},
           ),
       })),

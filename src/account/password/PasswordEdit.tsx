@@ -91,6 +91,7 @@ export default function PasswordEdit() {
   const [isShown, setIsShown] = useState(false);
 
   const { isRunning, run } = useBlockingAction(async () => {
+    // Without the success message, the user wouldn't learn that the password has changed. So it must be loaded first.
     const result = (await preloadSuccessScreen()) ? await updatePassword(password) : "failed";
     await waitForFocus(navigation);
     if (result === "done")

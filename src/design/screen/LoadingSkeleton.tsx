@@ -32,6 +32,7 @@ export function SkeletonLoader({
     typeof width === "number" && typeof height === "number" ? { width, height } : undefined,
   );
   if (!size) return <Box onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>{children}</Box>;
+  const visibleWidth = typeof width === "number" ? width : size.width;
   return (
     <Box
       width={width ?? size.width}
@@ -40,7 +41,7 @@ export function SkeletonLoader({
       backgroundColor="transparent"
       {...box}
     >
-      <Shimmer durationMs={animationSpeed} width={typeof width === "number" ? width : size.width}>
+      <Shimmer durationMs={animationSpeed} width={visibleWidth}>
         <LinearGradient colors={skeletonGradient} positions={positions} width={size.width} height={size.height} />
       </Shimmer>
     </Box>

@@ -67,7 +67,10 @@ export type Polling<Transaction> = {
   read: (transaction: Transaction) => Promise<Transaction>;
   /** The pauses in ms before each read. If the service hasn't decided after the last one, the outcome is unknown. */
   delays: readonly number[];
-  /** Subscribes to the service's messages, which may come earlier. Returns an unsubscribe function. */
+  /**
+   * Subscribes to the service's messages, which may come earlier. For each message, it calls `update` with a function that returns the
+   * transaction as changed by the message. Returns an unsubscribe function.
+   */
   subscribe?: (update: (change: (transaction: Transaction) => Transaction) => void) => () => void;
 };
 

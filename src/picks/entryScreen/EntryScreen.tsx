@@ -34,6 +34,7 @@ function WinBackdrop({ scrollY }: { scrollY: Animated.Value }) {
 function EntryDetails({ id }: { id: string }) {
   const { entry, placedAt, hasFailed, refetch } = useEntry(id);
   const detailedEntry = hasDetails(entry) ? entry : undefined;
+  // The players' projections change constantly. The picks get the events without them, so that they render less often.
   const { events, eventsWithoutPlayersById } = useEntryEvents(detailedEntry);
   const payoutSheet = useRef<SheetHandle>(null);
   const [scrollY] = useState(() => new Animated.Value(0));

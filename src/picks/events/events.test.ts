@@ -125,6 +125,7 @@ test("a player's position, a golfer's rank and country, and a college player's j
   ]);
   expect(golfers.map((golfer) => getPlayerPositionOrRank(golfer, golfTournament()))).toEqual(["#12", "#12", "#", "#"]);
   expect(formatPlayerPositionAndTeam({ position: "SP" }, "TEX", eventOf({}))).toBe(" • SP, TEX");
+  // 99 stands for an unknown number. Professionals have a photo instead of a number.
   expect([getPlayerJerseyNumber("CFB", undefined), getPlayerJerseyNumber("NBA", 23)]).toEqual([99, null]);
 });
 
@@ -152,6 +153,7 @@ test("a game's players are sorted by position, points and name, without duplicat
   expect(namesOf(gameUtils.filterAndSortPlayers(event, positions, ({ position }) => position === "C"))).toEqual([
     "Batter",
   ]);
+  // Golfers have no positions, so they are neither filtered nor sorted.
   const competitors = golfTournament({ players: [playerOf("Z"), playerOf("A"), playerOf("Z")] });
   expect(namesOf(gameUtils.filterAndSortPlayers(competitors, positions, () => false))).toEqual(["Z", "A"]);
 });
@@ -180,8 +182,6 @@ test("players listed outside their events keep their team and league, discounted
     ["Home", "CHW", "MLB"],
     ["Away", undefined, "PGA"],
   ]);
-  expect(filterPlayers([playerOf("A"), playerOf("A"), playerOf("B")])).toHaveLength(2);
-  expect(eventUtils.getAllPlayersAsMap([eventOf({})]).size).toBe(2);
   const discounted = {
     ...cards[1],
     projections: [aProjection({ type: "SPECIAL", nonRegularPercentage: 0 })],

@@ -27,6 +27,7 @@ test.each<
       globalSettings: {
         keyValuePairs: { SelfExclusionAdd: settings },
         buttons: { SelfExclusionAddRedirectButton: outsidePage },
+        // A state with nothing configured has no text for the box either.
         richTextsSlices: { SelfExclusionAddInfoBox: (settings || outsidePage) && [infoBox] },
       },
     } as never,

@@ -59,6 +59,7 @@ async function fetchWallets() {
   const isSameUser = createSameUserCheck();
   useActiveWalletStore.setState({ walletLoading: true });
   try {
+    // Fails if the user signs out in the meantime, so these are always the current user's balances.
     const { wallet, fantasy_wallet } = await getWalletBalances();
     useActiveWalletStore.setState({ wallets: { pickem: fantasy_wallet, betting: wallet, none: unloadedWallet } });
   } finally {

@@ -86,6 +86,7 @@ test.each<[path: string, screen: unknown]>([
   ["auth", "Launch"],
   ["login", "Login"],
   ["deposit", "DepositScreen"],
+  // Links can't choose the payment method.
   ["/deposit?promoSlug=match%20100&forceDepositWithDebitCard=false", ["DepositScreen", { promoSlug: "match 100" }]],
   [
     "deposit-status?currentStatus=a&selectedAmount=25",

@@ -170,7 +170,7 @@ const notifyWith = (open: (notices: OutcomeNotice[]) => void) =>
     },
   });
 
-test("a payment that is sent after a link has opened the home reports its outcome there", async () => {
+test("a payment that is sent while the home is already open reports its outcome there", async () => {
   notifyWith((notices) => navigate("SuccessModal", { notices }));
   await wait(1000);
   await pay();

@@ -119,20 +119,22 @@ test("a bet with a suspended leg can't be added", async () => {
   expect(slip().selectionOrder).toEqual(["7"]);
 });
 
-test.each([
-  [{}, { title: "Upset" }],
-  [{ display_name: "Sam" }, { title: "Upset", subHeading: "Sam" }],
+test.each<[texts: string, details: object, header: object]>([
+  ["a name", {}, { title: "Upset" }],
+  ["a name and a presenter", { display_name: "Sam" }, { title: "Upset", subHeading: "Sam" }],
   [
+    "all texts and a picture",
     { display_name: "Sam", description: "Why", header_image: "a.png" },
     { title: "Upset", subHeading: "Sam", image: "a.png", description: "Why" },
   ],
   [
+    "a presenter and a description",
     { bet_name: "", display_name: "Sam", description: "Why" },
     { title: "Sam", subHeading: "Why", image: "" },
   ],
-  [{ description: "Why" }, { title: "Upset", subHeading: "Why", image: "" }],
-])("the card's header for a bet with %j", (known, header) => {
+  ["a name and a description", { description: "Why" }, { title: "Upset", subHeading: "Why", image: "" }],
+])("the card's header for a bet with %s", (_, details, header) => {
   const { featured_bet_details } = aFeaturedBet();
-  const bet = aFeaturedBet({ featured_bet_details: { ...featured_bet_details, ...known } });
+  const bet = aFeaturedBet({ featured_bet_details: { ...featured_bet_details, ...details } });
   expect(deriveHeaderInfoFromBet(bet)).toEqual(header);
 });

@@ -6,7 +6,7 @@ import { eventKeys } from "../../sports/sportsbook/eventKeys";
 import { eventQuery, getTestEventParams, type SbkEvent } from "../../sports/sportsbook/events";
 import { allLeaguesQuery, getMarketGroups, type SbkLeague } from "./catalogue";
 
-/** Fetches the markets of one category, grouped by type. Only the service's own test event needs a query. */
+/** Fetches the markets of one category, grouped by type. Only the service's own test event needs URL parameters. */
 export const getEventMarketCategories = (eventId: string, categoryId: string) =>
   getMarketGroups(path`/events/${eventId}/markets/${categoryId}`, getTestEventParams(eventId));
 

@@ -9,10 +9,12 @@ import * as variants from "./ArrowButton.stories";
 
 export default { title: "Components/ArrowButton" } satisfies StoryMeta;
 
-const { storiesComponent } = generateAllStories(variants, ArrowButton, { height: 100, padding: 0 }, ({ name }) => (
+const cellStyle = { height: 100, padding: 0 };
+const getHeader = ({ name }: { name: string }) => (
   <Box backgroundColor="gray7" top={40}>
     <Text textAlign="center">{name}</Text>
   </Box>
-));
+);
+const { storiesComponent } = generateAllStories(variants, ArrowButton, cellStyle, getHeader);
 
 export const AllArrowButtons = () => <View style={[common.padding, common.alignCenter]}>{storiesComponent}</View>;

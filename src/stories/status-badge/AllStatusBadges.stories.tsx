@@ -15,6 +15,12 @@ const Centred = ({ children }: PropsWithChildren) => (
   </Box>
 );
 
-const { storiesComponent } = generateAllStories(variants, StatusBadge, undefined, defaultGetHeader, Centred);
+const { storiesComponent } = generateAllStories(
+  variants,
+  StatusBadge,
+  /* cellStyle */ undefined,
+  defaultGetHeader,
+  Centred,
+);
 
 export const AllStatusBadges = () => <View style={[common.padding, common.alignCenter]}>{storiesComponent}</View>;

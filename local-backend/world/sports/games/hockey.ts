@@ -9,8 +9,9 @@ const period = (name: string, seconds: number): Phase => ({ name, seconds, nameI
 const shotProbability = 60 / 3600;
 /** Per second without a shot: an offside, for example. */
 const clockStopProbability = 1 / 65;
-/** The share of shots that are goals. With three players each, it is higher. */
+/** The share of shots that are goals. */
 const goalShare = 0.105;
+/** It is higher in overtime, when each team has only three players on the ice. */
 const overtimeGoalShare = 0.2;
 
 // The line-up consists of a center, a wing, a defenseman, the goalie, another wing and another center.

@@ -29,7 +29,8 @@ export default function AddDebitCardWebView() {
     const name = STATES.find(({ value }) => value === code)?.label ?? "";
     page.current?.postMessage(`state:${code}:${name}`);
   };
-  // Opening the picker without a state picks the first one.
+  // `usePicker` expects the values of a form and the name of a field. This form has one field. Opening the picker without a state picks
+  // the first one.
   const { showPicker, setShowPicker } = usePicker(
     { addressState },
     (_, code) => pickState(code),

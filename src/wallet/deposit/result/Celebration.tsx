@@ -10,6 +10,7 @@ const pieceColors = [purple, magenta, lightBlue, boosted, successGreen];
 const DURATION = 4000;
 /** The part of the duration in which a piece of confetti falls through the screen. */
 const FALL_TIME = 0.6;
+/** In a large browser window, the confetti only falls in the middle. */
 const MAX_SIZE_IN_BROWSERS = 800;
 
 const pieces = Array.from({ length: 48 }, (_, index) => ({

@@ -32,6 +32,7 @@ function showSuggestions(found) {
   );
   suggestions.hidden = !found.length;
   const { top, bottom } = suggestions.getBoundingClientRect();
+  // Moves the end of the list to 50 pixels above the window's lower edge.
   if (found.length && (top < 0 || bottom > innerHeight))
     scrollBy({ top: bottom - innerHeight + 50, behavior: "smooth" });
 }
