@@ -60,6 +60,7 @@ export function getEntryRules(
   allEntryRules: EntryRule[],
   { PERFECT, DYNAMIC }: Pick<ValidationData, GameMode>,
 ) {
+  // If only one game mode is offered, its rule counts for both.
   const ruleOf = (mode: GameMode) => allEntryRules.find(({ gameMode }) => gameMode === mode) ?? allEntryRules[0];
   const rules = [ruleOf("PERFECT"), ruleOf("DYNAMIC")].filter((rule) => rule !== undefined);
   const validations = [PERFECT.betValidation, DYNAMIC.betValidation].filter((validation) => validation !== undefined);

@@ -18,6 +18,7 @@ const toNone = (): Accuracy => "none";
 export async function validateLocationAccuracy() {
   const accuracy = await position.getAccuracy().catch(toNone);
   if (accuracy === "full") return;
+  // Android asks for a missing permission together with the exact location, below.
   if (isIos && accuracy === "none") {
     throw new CreateEntryAccuracyError("Can not check accuracy. Probably user not granted access.");
   }
