@@ -1,7 +1,7 @@
 import { deepEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
 import type { Entry } from "../../local-backend/world/picks/entries.ts";
-import { openLink, pressBack } from "../actions.ts";
+import { inFront, openLink, pressBack } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startWithEntries } from "./startWithEntries.ts";
 
@@ -38,9 +38,15 @@ test("an entry is shared as a picture and as a link, which opens its lineup for 
   await page.getByTestId("share-copy_link").waitFor({ state: "detached" });
   await page.getByText("Submission log").waitFor();
 
-  // The sheet also closes when a link opens another screen.
+  // A link to share another entry replaces the sheet.
   await share.click();
   await page.getByTestId("share-copy_link").waitFor();
+  await openLink(page, "kivopickem://picks/entry-share?id=E100002");
+  const other = await controlBackend<Entry>("fantasy/entries", { id: "E100002" });
+  for (const { player } of other.picks) await page.getByText(player.lastName).and(inFront(page)).first().waitFor();
+  await page.getByTestId("share-copy_link").waitFor();
+
+  // The sheet also closes when a link opens another screen.
   await openLink(page, "kivopickem://account/account-details");
   await page.getByText("Email Address").waitFor();
   await page.getByTestId("share-copy_link").waitFor({ state: "detached" });

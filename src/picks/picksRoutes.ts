@@ -34,6 +34,7 @@ export const picksRoutes = {
   EntryShare: route<{ id: string }>({
     screen: loadScreen(() => import("./sharing/EntryShareScreen")),
     options: transitions.slideUp,
+    getId: ({ params }) => params?.id,
     link: { path: "picks/entry-share", params: { id: "text" }, stringify: { id: String } },
   }),
 };

@@ -101,8 +101,8 @@ export function NavigationRouter({ providers }: { providers: readonly Provider[]
               screenOptions={stackScreenOptions}
               screenLayout={({ children }) => <RootScreen>{children}</RootScreen>}
             >
-              {rootRoutes.map(([name, { screen, options }]) => (
-                <Stack.Screen key={name} name={name} component={screen} options={options} />
+              {rootRoutes.map(([name, { screen, options, getId }]) => (
+                <Stack.Screen key={name} name={name} component={screen} options={options} getId={getId} />
               ))}
             </Stack.Navigator>
           </AuthGuard>
