@@ -113,12 +113,15 @@ const MIN_HEIGHT = 160;
 type Props = {
   header: ReactNode;
   bets: readonly BetInfo[];
-  /** The height of the sheet's other parts, like its buttons, in points. The table gets the rest of the window. */
-  heightAroundTable: number;
+  /**
+   * The height of the sheet's other parts, in points. The table gets the rest of the window. The default is for a sheet with a single
+   * button.
+   */
+  heightAroundTable?: number;
 };
 
 /** A table of bets, for information sheets. Its column names stay visible while it scrolls. */
-export function BetInfoSheet({ header, bets, heightAroundTable }: Props) {
+export function BetInfoSheet({ header, bets, heightAroundTable = 150 }: Props) {
   const { top } = useSafeAreaInsets();
   const maxHeight = Math.max(MIN_HEIGHT, useWindowDimensions().height - top - heightAroundTable);
   const [tableHeight, setTableHeight] = useState(0);

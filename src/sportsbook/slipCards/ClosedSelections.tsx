@@ -28,7 +28,6 @@ function ClosedSelectionsInfoSheet() {
   const closed = useSbkBetSlipStore(({ closedSelections }) => closedSelections);
   return (
     <BetInfoSheet
-      heightAroundTable={150}
       header={
         <Text variant="bodyMedium" color="gray2" textAlign="center" paddingBottom="s16">
           {t("closed_bets_info_sheet_description")}

@@ -51,13 +51,8 @@ function Header() {
   );
 }
 
-/** The height of the sheet's button and paddings, in points. */
-const HEIGHT_AROUND_TABLE = 150;
-
 /** Shows all bets with a stake, and why they can't be placed. */
-export const BetSummary = () => (
-  <BetInfoSheet header={<Header />} bets={useBetSummary()} heightAroundTable={HEIGHT_AROUND_TABLE} />
-);
+export const BetSummary = () => <BetInfoSheet header={<Header />} bets={useBetSummary()} />;
 
 export function useShowSummary() {
   const { t } = useTranslation("common");
