@@ -71,7 +71,7 @@ export function BetSummarySection({
     [line, opacity],
   );
   const isAmerican = useOddsFormat() === "AMERICAN";
-  // Those of a Kivo Bucks bet, unless it is voided: then only the former odds are shown, which include the stake.
+  // The odds of a Kivo Bucks bet don't include its stake. If it is voided, only its former odds are shown, which do.
   const areOddsWithoutStake = isKivoBucks && !!multiplier;
   /** American odds are calculated from decimal odds that include the stake. Decimal odds are shown as they are. */
   const toShownOdds = (odds: number) => (isAmerican && areOddsWithoutStake ? odds + 1 : odds);
