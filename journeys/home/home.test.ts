@@ -118,6 +118,7 @@ test("the notice of an update shows before other prompts, and doesn't return onc
   await page.getByRole("button", { name: "Close" }).click();
   await biometricsPrompt(page).waitFor();
 
+  // Closing the notice doesn't decline the update, so it returns.
   await returnToApp(page);
   await press(page, "Cancel");
   await press(page, "Go to Fantasy Lobby");

@@ -94,7 +94,7 @@ export const unknownOutcome = <Transaction>(transactions: Transaction[] = []): P
 
 /**
  * The outcome that a message shows. "requested" means that the service has received the payment and will decide later, "unknown" that
- * it may not even have received it. A later search may replace both, and "missing", too.
+ * it may not even have received it. For these two and "missing", a later search may find another outcome.
  */
 export type ShownOutcome = PaymentOutcome<unknown>["status"] | "requested";
 

@@ -171,6 +171,7 @@ test("players are sorted by a statistic: the best value, then the earliest game,
   });
   const sort = (key: string) => namesOf(gameUtils.filterAndSortPlayersOnProjectionView([late, early], key, () => true));
   expect(sort("HITS")).toEqual(["best", "away", "home", "late", "none"]);
+  // Fewer strokes are better, and a player without the statistic counts as 0.
   expect(sort("STROKES")).toEqual(["none", "away", "home", "late", "best"]);
 });
 

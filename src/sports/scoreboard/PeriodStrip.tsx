@@ -108,6 +108,7 @@ export const PeriodStrip = memo(function PeriodStrip({ breakdown, activePeriodIn
   return (
     <>
       <Seperator show={hidesBefore} styles={scrollMark} />
+      {/* Keeps the periods at the right while there is room for all. */}
       <Box flex={1} />
       <Box overflow="hidden" flexShrink={10} minWidth={minStripWidth}>
         <ScrollView
