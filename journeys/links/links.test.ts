@@ -65,6 +65,7 @@ test("a malicious link can't place an entry or obtain a token", async () => {
   const page = await launch();
   await waitForScreen(page, "LobbyScreen");
   const ledger = await phoneClient.readBackend("ledger");
+  // Means "picks/submit-entry", but is spelled so that a plain comparison doesn't notice.
   await openLink(page, "kivopickem://picks//submit%2Dentry?amount=100");
   await page.waitForTimeout(1500);
   await waitForScreen(page, "LobbyScreen");
@@ -215,6 +216,7 @@ test("where guests are allowed, a guest who follows a link to a private screen g
 for (const address of ["/login", "/auth"]) {
   test(`a visitor who starts at ${address} signs in and gets to the home, in their own state`, async () => {
     const { page } = await webClient.open(address, mobileInColorado);
+    // "/login" opens the sign-in page at once.
     if (address !== "/login") await page.getByRole("button", { name: "Sign In" }).click();
     await page.getByText("Jordan Reed").click();
     await page.waitForURL("**/picks/home");

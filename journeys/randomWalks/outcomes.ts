@@ -29,6 +29,7 @@ export async function waitForOutcome(page: Page, kind: string, timeout = 60_000)
     const message = (await findMessages(page)).find((each) => each.kind === kind);
     if (message) return message.outcome;
     await page.waitForTimeout(50);
+    // The app may be waiting for one of its time limits, so its time passes faster from now on.
     if (Date.now() > start + 2000) await skipSeconds(page, 1);
     resolvePendingBets();
   }

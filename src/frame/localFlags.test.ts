@@ -2,7 +2,7 @@ import { act, renderHook } from "@testing-library/react-native";
 import { clearUserData } from "../foundation/stores/userData";
 import { useDepositAmountConverter, useLocalFlagsStore } from "./localFlags";
 
-test("dollars are charged as cents only while a Paysafe error is simulated", async () => {
+test("a deposit of $10 charges $0.10 while a Paysafe error is simulated, but only then", async () => {
   const { actions } = useLocalFlagsStore.getState();
   const { result } = await renderHook(useDepositAmountConverter);
   const convert = (amount: string) => ({

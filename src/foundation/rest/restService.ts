@@ -88,8 +88,8 @@ export function restService(
       signal,
     });
     if (!response.ok) {
-      const hasTokenChanged = token !== accessToken();
-      const refusal = readError(response, hasTokenChanged);
+      const isFromPreviousSession = token !== accessToken();
+      const refusal = readError(response, isFromPreviousSession);
       if (isAboutExclusion(refusal)) isUserExcluded.setState(true);
       void handleSessionError(refusal);
       throw refusal;

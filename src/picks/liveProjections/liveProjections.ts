@@ -31,7 +31,7 @@ export function toEventList(event: EventV2 | undefined) {
   if (!event) return undefined;
   const events = eventLists.get(event) ?? [event];
   eventLists.set(event, events);
-  // This remembers the time for each field of a response, and so for the array.
+  // The function takes a whole response and stores the time for the value of each field, here the array.
   rememberRequestTime({ events }, requestedAt(event) ?? 0);
   return events;
 }

@@ -84,7 +84,9 @@ test("while the store holds a player's projections for tomorrow's event, today's
 const getPickedValues = () => useBetslipStore.getState().betslip.map(({ projection }) => projection.value);
 
 test("the slip accepts a changed value, or asks the user once for each change", () => {
-  useBetslipStore.getState().actions.replacePicks(["today", "tomorrow"].map((eventId) => aPick("p", { eventId })));
+  useBetslipStore
+    .getState()
+    .actions.replacePicks(["today", "tomorrow"].map((eventId) => aPick("p", { eventId, value: 20.5 })));
   receivePushed(pointsAt(20.5, { marketStatus: "SUSPENDED" }));
   expect(syncPicks).not.toHaveBeenCalled();
   receivePushed(pointsAt(21.5));

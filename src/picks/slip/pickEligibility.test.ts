@@ -14,6 +14,7 @@ function validatedSlip(betslip: BetSlipPick[], ...remaining: Parameters<typeof a
   const PERFECT = { ...noValidations.PERFECT, betValidation };
   const validationData = { ...noValidations, PERFECT };
   const validatedRequest = { lineup: getLineupKey(betslip), amount: 0, currency: "USD" as const };
+  // The slip stores the request under this name.
   return { betslip, validationData, judged: validatedRequest };
 }
 const newSlip = (...betslip: BetSlipPick[]) => ({ betslip, validationData: noValidations });

@@ -145,6 +145,7 @@ export async function validateLineup(
   } else {
     logger.warn("[Betslip]", "No response for validate betslip. Is network down!?");
   }
+  // Nothing is in flight any more, so the next attempt must send a request.
   latestAttemptAt = Number.NEGATIVE_INFINITY;
   actions.setPendingValidation({ ...request, state: "failed" });
   return "failed";

@@ -35,6 +35,7 @@ export const activeReferrals = [{ name: "Alex", status: "In progress" }];
 
 export type Referral = {
   from: string;
+  /** The date of the award, or on which the invitation expired. */
   awardedOn: string;
   /** In whole dollars. */
   amount: string;

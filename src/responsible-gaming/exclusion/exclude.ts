@@ -52,6 +52,7 @@ export async function exclude(exclusion: Exclusion) {
     find: () => findExclusions(exclusion),
     getStatus: () => "done",
   });
+  // Finishes this request if its outcome is known, so that the next exclusion sends a new one.
   void markAcknowledged(outcome.notice);
   return outcome.status === "done";
 }

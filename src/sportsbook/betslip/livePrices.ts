@@ -111,7 +111,7 @@ const getSubmittedSelectionIds = ({ singlesBets, comboBet }: SubmittedState) =>
 
 /**
  * Refetches the slip's prices if they or the selections may be the reason for a rejection. If no submitted selection has changed,
- * the reason must be one that the service doesn't list any more. Those are closed.
+ * the reason must be one that the service doesn't list any more, so such selections are marked as closed.
  */
 export async function refetchPricesAfterRejection({ code = "" }: SubmitBetError) {
   if (!SELECTION_ERRORS.includes(code)) return;

@@ -57,6 +57,7 @@ test("a response that is older than a pushed market doesn't bring back the previ
   handleNewMarket(pitch(7, {}, "1"), "pitch_by_pitch");
   populate([aMarketGroup(pitch(1))], "100", "pitch_by_pitch", sentAt);
   expect(getShownMarkets()).toEqual(["100-PITCH_RESULT: 2", "100-PITCH_RESULT-1: 7"]);
+  // A newer response replaces all rows, also those that were pushed.
   populate([aMarketGroup(pitch(3))], "100", "pitch_by_pitch");
   expect(getShownMarkets()).toEqual(["100-PITCH_RESULT: 3"]);
 });

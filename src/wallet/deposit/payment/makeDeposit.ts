@@ -51,6 +51,7 @@ async function activatePromotion(activate: ActivatePromotion) {
 }
 
 function toResult(outcome: OutcomeWithNotice<Deposit>): DepositResult {
+  // The response was lost, but the service has no such deposit.
   if (outcome.status === "missing") return { status: "failed" };
   if (outcome.status === "unknown" || outcome.status === "refused") {
     const { refusal } = outcome;
