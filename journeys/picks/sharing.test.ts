@@ -38,9 +38,9 @@ test("an entry is shared as a picture and as a link, which opens its lineup for 
   await page.getByTestId("share-copy_link").waitFor({ state: "detached" });
   await page.getByText("Submission log").waitFor();
 
-  // A link to share another entry replaces the sheet.
+  // A link to share another entry opens while the picture of this one is still being created.
   await share.click();
-  await page.getByTestId("share-copy_link").waitFor();
+  await page.getByText("Share Entry", { exact: true }).and(inFront(page)).waitFor();
   await openLink(page, "kivopickem://picks/entry-share?id=E100002");
   const other = await controlBackend<Entry>("fantasy/entries", { id: "E100002" });
   for (const { player } of other.picks) await page.getByText(player.lastName).and(inFront(page)).first().waitFor();
