@@ -18,5 +18,5 @@ export const describeCashout = (betId: string, paid: Amount, notice: OutcomeNoti
 /** Finds a cashed out bet whose outcome the user hasn't seen, and returns a function that shows it. */
 export const cashoutNotifier: OutcomeNotifier = async (intents) => {
   const found = await findUnreadCashout(intents);
-  return found && (() => navigate("SuccessModal", describeCashout(found.betId, found.amount ?? 0, found.notice)));
+  return found && (() => navigate("SuccessModal", describeCashout(found.betId, found.amount, found.notice)));
 };

@@ -1,12 +1,12 @@
 import { Product } from "../../../foundation/product";
 import { CashOutOffersSchema } from "../../../foundation/responses/bets";
 import { path } from "../../../foundation/rest/fields";
-import { morvane } from "../../../foundation/rest/morvane";
+import { morvane, morvaneSportsbook } from "../../../foundation/rest/morvane";
 import { signInBeforeEach } from "../../../foundation/testing/signedIn";
 import { controlBackend, passTime, readBackend, waitForRequests } from "../../../foundation/testing/unreliableNetwork";
 import * as money from "../../../session/account/refetchBalanceAndLimits";
 import { getAllBets } from "../../betslip/placedBets";
-import { type CashoutOutcome, cashoutBet } from "./cashoutBet";
+import { type CashoutOutcome, cashoutBet, findUnreadCashout } from "./cashoutBet";
 
 jest.spyOn(money, "refetchBalanceAndLimits").mockImplementation();
 jest.spyOn(console, "warn").mockImplementation();
@@ -68,4 +68,11 @@ test("a second press doesn't pay again, and reports the amount of the first one"
   offer += 5;
   expect(await cashOut()).toMatchObject({ status: "paid", amount: paid });
   expect(await readPayments()).toEqual([paid]);
+});
+
+test("an unread cash-out shows the offered amount if the service's bet lacks one", async () => {
+  await cashOut();
+  const read = jest.spyOn(morvaneSportsbook, "get").mockResolvedValue({ data: { has_been_cashed_out: true } });
+  expect(await findUnreadCashout([["cash-out", betId]])).toMatchObject({ betId, amount: offer });
+  read.mockRestore();
 });

@@ -41,17 +41,17 @@ async function findCashedOut(betId: string) {
  */
 type CashoutTransaction = { bet?: CashedOutBet };
 
-/**
- * Describes the cash-out for `moveMoney`. `betName` is shown in the message about its outcome. Without `send`, the cash-out can only
- * be searched for.
- */
+/** What the message about the outcome shows. The amount is the offered one, in case the service's bet has none. */
+type CashoutDetails = { betName: string; amount: Amount };
+
+/** Describes the cash-out for `moveMoney`. Without `send`, the cash-out can only be searched for. */
 const getCashoutOperation = (
   betId: string,
-  betName: string,
+  details?: CashoutDetails,
   send: () => Promise<CashoutTransaction> = neverSent,
 ): PaymentOperation<CashoutTransaction> => ({
   intent: ["cash-out", betId],
-  details: { betName },
+  details,
   send,
   async find() {
     const bet = await findCashedOut(betId);
@@ -64,7 +64,7 @@ const getCashoutOperation = (
 /** Cashes out a bet, at most once. Throws only if the user has signed out. */
 export async function cashoutBet(betId: string, amount: Amount, betName = ""): Promise<CashoutOutcome> {
   const outcome = await moveMoney(
-    getCashoutOperation(betId, betName, async () => {
+    getCashoutOperation(betId, { betName, amount }, async () => {
       await morvaneSportsbook.post(path`/auth/cash-out-bet`, ignoreBody, {
         json: { bet_group_id: betId, cashout_amount: amount },
       });
@@ -86,7 +86,7 @@ export async function cashoutBet(betId: string, amount: Amount, betName = ""): P
 export async function findUnreadCashout(intents: readonly PaymentIntent[]) {
   for (const intent of intents) {
     const betId = String(intent[1]); // the first item is the kind of payment, "cash-out"
-    const outcome = await findUnreadOutcome(intent, () => getCashoutOperation(betId, ""));
+    const outcome = await findUnreadOutcome(intent, () => getCashoutOperation(betId));
     if (!outcome) continue;
     if (outcome.status !== "done") {
       // Nothing was paid, and the bet still shows its offer, so there is nothing to tell the user. "refused" ends the search, also for a
@@ -95,6 +95,7 @@ export async function findUnreadCashout(intents: readonly PaymentIntent[]) {
       continue;
     }
     const bet = outcome.transactions[0]?.bet;
-    if (bet) return { betId, amount: bet.amount_won, notice: outcome.notice };
+    const { amount: offered = 0 } = (outcome.notice.details ?? {}) as Partial<CashoutDetails>;
+    if (bet) return { betId, amount: bet.amount_won ?? offered, notice: outcome.notice };
   }
 }
