@@ -192,6 +192,7 @@ test("if the session has expired and can't be renewed when the user withdraws, t
   await press(page, "Try again");
   await failedRetry;
   await setSwitches({ "identity.refresh": "fine" });
+  // The notice tries again by itself every few seconds, and closes when that succeeds.
   await notice.waitFor({ state: "hidden" });
   await press(page, "Retry");
   await press(page, "Withdraw $6");

@@ -2,8 +2,8 @@ type AppLinks = {
   /** Opens the screen for a path like "/deposit". */
   follow: (path: string) => void;
   /**
-   * Returns the URL path of a screen without params, or undefined if no link leads there. `parentScreen` is the screen whose nested
-   * navigator contains it.
+   * Returns the URL path of a screen. Undefined if no link leads there, or if the screen can't be opened without params.
+   * `parentScreen` is the screen whose nested navigator contains it.
    */
   pathTo: (screen: string, parentScreen?: string) => string | undefined;
   /** Stores a link that the attribution service has resolved. */

@@ -1,14 +1,15 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+import { setSwitch } from "../../core/switches.ts";
 import { startBackend, withHeaders } from "../../testing/backend.ts";
 
-const { testRequestsAndSwitches } = startBackend("wallet");
+const { send, testRequestsAndSwitches } = startBackend("wallet");
 
-testRequestsAndSwitches(
-  {
-    balances: {
-      endpoint: "GET /auth/wallet/balances",
-      headers: withHeaders.tokenAndJurisdiction,
-      response: { wallet: { real_currency: "USD" } },
-    },
-  },
-  [{ backendSwitch: "wallet.balances", value: "malformed", request: "balances", response: { wallet: {} } }],
-);
+const balances = { endpoint: "GET /auth/wallet/balances", headers: withHeaders.tokenAndJurisdiction };
+
+testRequestsAndSwitches({ balances: { ...balances, response: { wallet: { real_currency: "USD" } } } });
+
+test('if the switch "wallet.balances" is "malformed", the response has no balances', async () => {
+  setSwitch("wallet.balances", "malformed");
+  assert.deepEqual((await send(balances)).body, { wallet: {} });
+});

@@ -4,12 +4,12 @@ import { createService, ServiceMissingError } from "./service";
 
 type Calls = Partial<Record<string, (...parameters: unknown[]) => unknown>>;
 /** Functions for those of the service's calls that the native module has no method for. */
-type Fallbacks<Service, Name extends keyof NativeModules> = Omit<Service, keyof NativeModules[Name]>;
+type MissingMethods<Service, Name extends keyof NativeModules> = Omit<Service, keyof NativeModules[Name]>;
 
 /** A vendor's service behind a native module, which has a method for each call. */
 export const createNativeService = <Service extends object, Name extends keyof NativeModules>(
   moduleName: Name,
-  fallbacks: Fallbacks<Service, Name>,
+  missingMethods: MissingMethods<Service, Name>,
 ) =>
   createService<Service>(
     moduleName,
@@ -20,5 +20,5 @@ export const createNativeService = <Service extends object, Name extends keyof N
       if (!method) throw new Error("The native module has no such method.");
       return method(...parameters);
     },
-    fallbacks as Partial<Service>,
+    missingMethods as Partial<Service>,
   );

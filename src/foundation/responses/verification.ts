@@ -1,9 +1,9 @@
 import { flag, listOf, record, text, undefinedIfInvalid } from "../rest/schema";
 
-/** POST /auth/user/verify-code */
+/** POST /auth/user/verify-code. A successful response means that the code is right, unless its body says otherwise. */
 export const VerifiedCodeSchema = undefinedIfInvalid(record({ success: flag }));
 
-/** POST /auth/user/update-password */
+/** POST /auth/user/update-password. The password counts as changed only if a valid response says so. */
 export const PasswordUpdateSchema = undefinedIfInvalid(record({ data: record({ update: flag }) }));
 
 const textIfValid = undefinedIfInvalid(text);
@@ -44,7 +44,7 @@ export const ScanPageSchema = record({ data: record({ url: text }) });
 /** GET /auth/user/id-comply/document-scan */
 export const ScanStatusSchema = record({ data: record({ status: undefinedIfInvalid(text) }) });
 
-/** POST /auth/user/trustly/kyc */
+/** POST /auth/user/trustly/kyc. An invalid field counts as a failure: of the verification, or of the deposit made with it. */
 export const BankVerificationSchema = record({
   verification_success: undefinedIfInvalid(flag),
   deposit_status: undefinedIfInvalid(text),

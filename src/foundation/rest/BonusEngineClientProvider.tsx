@@ -9,6 +9,7 @@ import { type SendOptions, send } from "./send";
 
 type BonusEngineClient = {
   apiUrl: string;
+  /** Only developers change the URL, in their menu. */
   setApiUrl: (apiUrl: string) => void;
   /** Returns the response as validated by the schema. An empty response is validated as null. */
   fetch: <Value>(path: Path, schema: Schema<Value>, request?: SendOptions) => Promise<Value>;

@@ -74,7 +74,8 @@ test.each<[typed: TypedText[], errors: (string | false)[]]>([
   [[[1, "0"]], ["Value cannot be less than $2.", false, false, false]],
   [[[1, "2001"]], ["Value cannot exceed $2,000.", false, false, false]],
   [[[1, ""]], ["", false, false, false]],
-  [[[1, "10"]], ["No duplicate values allowed.", "", false, false]],
+  // Of two equal amounts, the one that was just typed has the message.
+  [[[2, "5"]], ["", "No duplicate values allowed.", false, false]],
   [[[1, "10.00"]], ["No duplicate values allowed.", "", false, false]],
   [
     [

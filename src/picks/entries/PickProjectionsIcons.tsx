@@ -30,7 +30,8 @@ export function PickProjectionsIcons({
   arrowStyles,
   containerStyles,
 }: Props) {
-  const color = isVoided ? "gray4" : getColorByProjType(projection.type, (projection.nonRegularPercentage ?? 0) > 0);
+  const isLineRaised = (projection.nonRegularPercentage ?? 0) > 0;
+  const color = isVoided ? "gray4" : getColorByProjType(projection.type, isLineRaised);
   return (
     <Row alignItems="center" style={containerStyles}>
       <Box zIndex={1}>

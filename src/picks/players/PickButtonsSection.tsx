@@ -28,10 +28,9 @@ export const PickButtonsSection = memo(function PickButtonsSection({
   style,
   testID,
 }: Props) {
-  const typeColor = getColorByProjType(
-    playerProjection.projection.type,
-    (playerProjection.projection.nonRegularPercentage ?? 0) > 0,
-  );
+  const { type, nonRegularPercentage } = playerProjection.projection;
+  const isLineRaised = (nonRegularPercentage ?? 0) > 0;
+  const typeColor = getColorByProjType(type, isLineRaised);
   return (
     <Row columnGap="s8" style={style}>
       {allowedOutcomes?.map(({ outcome }) => {

@@ -6,7 +6,8 @@ import { getChosenState, opensAtSplash } from "./startConditions";
 
 setupEnv();
 
-// Sends the first requests while the browser still evaluates the app's other modules.
+// Sends the first requests while the browser still evaluates the app's other modules. Not if a payment page has returned to the app's
+// address inside the app's own web view: this second copy of the app doesn't start.
 if (opensAtSplash() && !isInWebView()) {
   prefetchConfigs();
   if (!getChosenState()) detectJurisdiction.startPrefetch();

@@ -14,7 +14,8 @@ const goalShare = 0.105;
 /** It is higher in overtime, when each team has only three players on the ice. */
 const overtimeGoalShare = 0.2;
 
-// The line-up consists of a center, a wing, a defenseman, the goalie, another wing and another center.
+// The line-up consists of a center, a wing, a defenseman, the goalie, another wing and another center. All `others` count as one more
+// player, who gets the credits for their shots and goals.
 const scorers = weightsByPlayer([14, 13, 7, 0, 10, 9], { others: 47 });
 const shooters = weightsByPlayer([10, 10, 7, 0, 8, 7], { others: 58 });
 const goalie = 3;

@@ -18,6 +18,9 @@ const field = (name: string, label: string, attributes = "", extraHtml = "") =>
 <label for="${name}">${label}</label>${extraHtml}`,
   );
 
+/** Nothing can be typed into it, because pressing it opens the app's own list of states. */
+const stateField = field("state", "State", "readonly");
+
 export const DebitCardAdditionFormHTML = ({
   titleStr,
   subtextStr,
@@ -44,7 +47,7 @@ ${field("holderName", "Name on card", 'autocomplete="cc-name"')}
 <h2>Billing address</h2>
 ${field("street", "Address", 'autocomplete="off"', '<ul id="suggestions" hidden></ul>')}
 <div class="pair">
-${field("state", "State", "readonly")}
+${stateField}
 ${field("zip", "Zip code", 'inputmode="numeric" maxlength="5" autocomplete="postal-code"')}
 </div>
 <p class="note">Apartment or unit numbers not required.</p>
