@@ -9,7 +9,8 @@ const { open, controlBackend, readBackend } = serveClient();
 
 test("an entry can be cancelled for a short time, and its stake is refunded once", { timeout: 90_000 }, async () => {
   await controlBackend("reset", {});
-  // The back end's clock is ten minutes behind the phone's. The app must measure the time for cancelling by the former.
+  // The back end's clock is ten minutes behind the phone's. The app must measure the time for cancelling by the former. While it isn't
+  // `running`, games don't progress, but the time still passes.
   await controlBackend("clock", { running: false, move: -600_000 });
   const { page, errors, openEntry } = await startWithEntries(open);
   const cancel = page.getByTestId("cancelEntryButton");
@@ -27,7 +28,7 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
   await pressBack(page);
 
   await controlBackend("fantasy/entries", { id: "E100001", age: 0 });
-  await controlBackend("switches", { "money.cancellation": ["lost after effect"] });
+  await controlBackend("switches", { "money.cancellation": ["lost after effect"] }); // for the next request only
   await openEntry("E100001");
   await cancel.click();
   await confirm.dblclick();

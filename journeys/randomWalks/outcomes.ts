@@ -10,7 +10,10 @@ import type { Chance } from "./random.ts";
  */
 const MAX_TIME_STEP = 250;
 
-/** Moves the time of the page and the back end forward. Sets the back end to the page's time, which lags a little. */
+/**
+ * Moves the time of the page and the back end forward. The page's clock lags a little, so the back end's isn't moved by the same
+ * seconds, but set to the page's time.
+ */
 export async function skipSeconds(page: Page, seconds: number) {
   for (let left = seconds * 1000; left > 0; left -= MAX_TIME_STEP)
     await page.clock.fastForward(Math.min(left, MAX_TIME_STEP));
@@ -40,8 +43,7 @@ export async function readOutcome(page: Page) {
   if (!(await findMessages(page)).length) return;
   const secondsUntilSeen = 0.2; // the page looks for messages ten times a second
   const secondsUntilRead = 2;
-  await skipSeconds(page, secondsUntilSeen);
-  await skipSeconds(page, secondsUntilRead);
+  await skipSeconds(page, secondsUntilSeen + secondsUntilRead);
   await dismiss(page);
 }
 
@@ -54,11 +56,11 @@ export async function dismiss(page: Page) {
 }
 
 /**
- * Presses the button. At random, keeps pressing the same place until an outcome shows, and once more after that.
+ * Presses the button. At random, keeps pressing the same place until an outcome shows, and after a success once more.
  * Returns this outcome.
  */
 export async function pressImpatiently(page: Page, kind: string, button: Locator, { happens }: Chance) {
-  // Wait until the toast about an earlier operation has gone, or it would count as this one's outcome.
+  // Unknown outcomes are reported by toasts. Wait until an earlier operation's has gone, or it would count as this one's outcome.
   while ((await findMessages(page)).some(({ outcome }) => outcome === "unknown")) await skipSeconds(page, 1);
   const box = await button.boundingBox();
   // The outcome of an earlier press may open over the button.
@@ -66,6 +68,7 @@ export async function pressImpatiently(page: Page, kind: string, button: Locator
   if (!box || happens(0.6)) return;
   while (true) {
     const outcome = await waitForOutcome(page, kind, 150);
+    // Another press could start a new attempt, which may end differently.
     if (outcome === "failed" || outcome === "unknown") return outcome;
     if (!outcome && !(await button.isVisible())) return;
     await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);

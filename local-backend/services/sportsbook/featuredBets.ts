@@ -50,7 +50,7 @@ function describeFeaturedBet(bet: BetDescription, url: URL): FeaturedBet {
   const games = [...Map.groupBy(selections, ({ match }) => match)].map(([match, selectionsOfGame]) => {
     const odds = selectionsOfGame.map(({ option }) => option.odds);
     const isCombination = selectionsOfGame.length > 1;
-    // The editors may have combined selections that exclude each other.
+    // `sameGameOdds` returns undefined for selections that exclude each other, which the editors may have combined.
     const combinationOdds = isCombination ? (sameGameOdds(selectionsOfGame) ?? multiply(odds)) : undefined;
     return { match, selections: selectionsOfGame, combinationOdds, odds: combinationOdds ?? odds[0] ?? 1 };
   });
@@ -110,7 +110,7 @@ function createFeaturedBets(url: URL) {
       presenter: "Sam Rivers",
       description: story,
       picture: "players/sam-rivers",
-      sponsor: "leagues/FIZZ",
+      sponsor: "leagues/FIZZ", // not a league: the picture of a ball stands for the sponsor's logo
     },
     { name: "One winner", selections: firstGame.slice(0, 1) },
     {

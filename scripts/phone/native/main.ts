@@ -5,7 +5,7 @@ import { installLocaleMethods, phoneIntl } from "./intl.ts";
 import { pressBackKey } from "./keyboard.ts";
 import { readProps } from "./layout.ts";
 import { allModules, findModule } from "./modules.ts";
-import { navigate, post, press, readScreen, type } from "./screenReader.ts";
+import { navigate, postFromWebView, press, readScreen, type } from "./screenReader.ts";
 import { backEnd, changeSettings, emit, openLink, registerCallable, showsStories } from "./system.ts";
 import { viewManager } from "./viewManager.ts";
 
@@ -60,6 +60,7 @@ declare const RN$AppRegistry: { runApplication(name: string, parameters: object)
 // The bundle follows in the same script, so it has run when this task starts.
 queueTask(() => {
   runAndReportErrors(() => RN$AppRegistry.runApplication("main", { rootTag: 1, initialProps: {}, fabric: true }));
+  // The events that the host sends to the phone, and the functions that handle them.
   startEventLoop({
     resolveFetch,
     rejectFetch,
@@ -68,7 +69,7 @@ queueTask(() => {
     type,
     back: pressBackKey,
     navigate,
-    post,
+    post: postFromWebView,
     readScreen,
     readProps,
     link: openLink,

@@ -94,4 +94,4 @@ export function loadIfAllowed(mayLoad: boolean, lockIdentifier: number) {
   sendToWebView("topLoadingStart", { ...page, loading: true });
   sendToWebView("topLoadingFinish", { ...page, loading: false });
 }
-export const post = (data: string) => sendToWebView("topMessage", { data, url: "" });
+export const postFromWebView = (data: string) => sendToWebView("topMessage", { data, url: "" });

@@ -13,6 +13,7 @@ export type FloatingModalConfig = {
   maximizedContentHeight?: number;
 };
 
+/** There is no `config` before the first `openModal`. No window is open then, so the operator's site is never shown. */
 export const withDefaults = (config?: FloatingModalConfig): Required<FloatingModalConfig> => ({
   injectedJavaScript: "",
   minimizedContentScale: 1,
@@ -28,6 +29,7 @@ type FloatingModalControls = {
   config: Required<FloatingModalConfig>;
 };
 
+/** Shared with sheets, because they open this window, too. */
 export const FloatingModalContext = shareWithSheets(createContext<FloatingModalControls | null>(null));
 
 /** Controls the nearest provider's window: a web page that floats over its screens. */

@@ -18,8 +18,8 @@ const fillStyle = { display: "flex", flexDirection: "column", flex: 1, minHeight
 export function CoveredScreen({ isCovered, children }: PropsWithChildren<{ isCovered: boolean }>) {
   const frame = useRef<HTMLDivElement>(null);
   const [hasTransitionEnded, setHasTransitionEnded] = useState(false);
-  // A screen that returns to the front is focused one render before `isCovered` changes. It must no longer be frozen then: nested
-  // screens that are frozen in that render never learn that they are focused.
+  // A screen that returns to the front is focused one render before `isCovered` changes, and must be unfrozen in that first render:
+  // nested screens that are still frozen in it never learn that they are focused.
   const isFocused = useIsFocused();
   const isFrozen = isCovered && !isFocused && hasTransitionEnded;
 

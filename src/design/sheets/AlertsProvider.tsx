@@ -98,8 +98,8 @@ function AlertsRenderer({ children }: PropsWithChildren) {
 function useToastsAboveSheets(toasts: Toasts) {
   const { store } = use(SheetStackContext);
   useLayoutEffect(() => {
-    store.setState({ aboveSheets: <ToastList toasts={toasts} /> });
-    return () => store.setState({ aboveSheets: null });
+    store.setState({ toasts: <ToastList toasts={toasts} /> });
+    return () => store.setState({ toasts: null });
   }, [store, toasts]);
 }
 

@@ -26,9 +26,10 @@ export type InfoSheetOptions = {
   handleSecondaryPress?: () => void;
   deleteButtonLabel?: string;
   deleteButtonActionPress?: () => unknown;
+  /** Adds a button that only closes the sheet, also while the primary action runs. `onPressCancel` is for analytics. */
   showCancel?: boolean;
   onPressCancel?: () => void;
-  /** Called once the user has had time to read it or has pressed a button. */
+  /** Called when the user has had time to read the sheet, and at each press of a button. */
   onRead?: () => void;
 };
 
@@ -61,8 +62,9 @@ export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", de
   };
   const pressPrimary = async () => {
     markRead();
-    // The action runs only once, because even one that hangs or has failed may have done something. Another press then only closes the
-    // sheet. After a failure the sheet stays open and busy, because closing it would look like a success.
+    // The action runs only once, because even one that hangs or has failed may have done something. The button still takes presses while
+    // it is loading, but they only close the sheet. After a failure the sheet stays open and busy, because closing it would look like a
+    // success.
     if (!isRunning.current && actions.handlePress) {
       isRunning.current = true;
       setIsBusy(true);
@@ -101,7 +103,7 @@ export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", de
             label={actions.deleteButtonLabel}
             variant="danger"
             loading={isBusy}
-            // While the primary action runs, this button only closes the sheet.
+            // No second action may start while the primary one runs, so a press then only closes the sheet.
             onPress={closeAfter(isBusy ? undefined : actions.deleteButtonActionPress)}
           />
           <SizedBox height={12} />

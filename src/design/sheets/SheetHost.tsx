@@ -45,6 +45,7 @@ function SheetStackProvider({ children }: PropsWithChildren) {
 }
 
 function InertBehindSheets({ stack, children }: PropsWithChildren<{ stack: SheetStack }>) {
+  // Sheets that are closing don't count.
   const isCovered = useStore(stack.store, ({ sheets }) => topmost(sheets) !== undefined);
   return (
     <View {...useInert(isCovered)} style={common.flex}>
@@ -54,7 +55,7 @@ function InertBehindSheets({ stack, children }: PropsWithChildren<{ stack: Sheet
 }
 
 function Sheets({ stack }: { stack: SheetStack }) {
-  const { sheets, aboveSheets } = useStore(stack.store);
+  const { sheets, toasts } = useStore(stack.store);
   const closeAll = () => stack.dismissAll(/* matches */ () => true);
 
   useEffect(() => {
@@ -84,8 +85,8 @@ function Sheets({ stack }: { stack: SheetStack }) {
           <OpenSheets sheets={sheets} />
         </AsyncBoundary>
       ) : null}
-      {aboveSheets ? (
-        <View style={[StyleSheet.absoluteFill, common.pointerEventsBoxNone, common.noOverflow]}>{aboveSheets}</View>
+      {toasts ? (
+        <View style={[StyleSheet.absoluteFill, common.pointerEventsBoxNone, common.noOverflow]}>{toasts}</View>
       ) : null}
     </>
   );

@@ -37,6 +37,7 @@ function isCardNumber(text: string) {
 const cardNumbers = /(?<![\d.])(?:3[47]\d{2}([ -]?)\d{6}\1\d{5}|[2-6]\d{3}([ -]?)\d{4}\2\d{4}\2\d{2,7})(?!\d)/g;
 /** Excludes numbers that are never issued, such as those that begin with 000, 666 or 9. */
 const socialSecurityNumbers = /(?<![\d.])(?!000|666|9)\d{3}([ -]?)(?!00)\d{2}\1(?!0000)\d{4}(?!\d)/g;
+// The next two patterns limit the number of backslashes and letters, which keeps them fast on long texts.
 /** Matches `"name":"value"`, and within other JSON `\"name\":\"value\"`. The second group matches the backslashes. */
 const fieldsOfJson = /((\\{0,15})"([\w-]+)\2"\s*:\s*)(?:\2"(?:[^"\\]|\\[^"\\])+\2"|\d+)/g;
 const fieldsOfForm = /\b([\w-]{1,40})=[^\s&"',;#]+/g;
@@ -68,8 +69,8 @@ export function withoutSecrets<Value>(value: Value): Value {
   let found = false;
 
   function clean(part: unknown, name = ""): unknown {
-    const isEmpty = part === undefined || part === null || part === "" || typeof part === "boolean";
-    if (isEmpty || typeof part === "function") return part;
+    const isEmpty = part === undefined || part === null || part === "";
+    if (isEmpty || typeof part === "boolean" || typeof part === "function") return part;
     if (isSecretName(name)) {
       found = true;
       return REMOVED;

@@ -31,7 +31,7 @@ test("the newest response wins, an ended entry never opens again, and balances a
   const [first, second] = result.current?.picks ?? [];
   const changedPicks = [aPick({ ...picks[0], result: "WIN", projection: aProjection({ currentValue: 21 }) }), picks[1]];
   await receive(toListForm(entryWith({ picks: changedPicks })));
-  // A list's pick has fewer fields, so it updates only some: here the result and the current value, which it has in its projection.
+  // A pick from a list updates only a few fields of the known pick. Its `projection.currentValue` becomes the pick's `currentValue`.
   expect(result.current?.picks?.[0]).toEqual({ ...first, result: "WIN", currentValue: 21 });
   expect(result.current?.picks?.[1]).toBe(second); // the same object, so that its row doesn't rerender
 

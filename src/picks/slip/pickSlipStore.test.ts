@@ -52,7 +52,7 @@ test("removing the last pick clears amounts and validations, and a late validati
   validate();
   const { PERFECT, DEFAULT } = slip().validationData;
   expect(PERFECT).toMatchObject({ betValidation: { maxNumberOfPicks: 6 }, amountValidation: { validEntry: true } });
-  expect(DEFAULT).toBe(PERFECT); // a copy that is stored with the slip
+  expect(DEFAULT).toBe(PERFECT); // only stored with the slip: the app reads PERFECT
 
   actions.removePicks([aPick("a")]);
   expect(slip().plays.PERFECT.amount).toBe(12.5);

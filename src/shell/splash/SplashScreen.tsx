@@ -6,7 +6,7 @@ import { useAppResumeEffect } from "../../foundation/effects/resumeEffects";
 import { useTranslation } from "../../foundation/texts/texts";
 import { user } from "../../session/user/user";
 import { StartingScreen } from "../StartingScreen";
-import { type Search, startSearch, takeEarlySearch } from "./bootstrap";
+import { type FirstScreenSearch, startFirstScreenSearch, takeEarlySearch } from "./bootstrap";
 import { getChosenState } from "./startConditions";
 
 /**
@@ -15,12 +15,12 @@ import { getChosenState } from "./startConditions";
  */
 function createBootstrap(setIsResponseMissing: (isMissing: boolean) => void) {
   let chosenState = getChosenState();
-  let currentSearch: Search | undefined;
+  let currentSearch: FirstScreenSearch | undefined;
   let wasResumed = false;
 
   async function runSearch() {
     // In browsers, the app starts the first search before it renders.
-    const search = takeEarlySearch() ?? startSearch(chosenState);
+    const search = takeEarlySearch() ?? startFirstScreenSearch(chosenState);
     currentSearch = search;
     wasResumed = false;
     setIsResponseMissing(false);

@@ -25,15 +25,15 @@ function guessFirstScreen(): RouteScreen {
   return state.product === Product.Sportsbook ? SbkHome : PickemHome;
 }
 
-export type Search = {
+export type FirstScreenSearch = {
   /** Resolves when the first screen is known and its code has loaded, or with undefined if there was no response. */
   destination: Promise<Destination | undefined>;
   /** After this call, the search has no effect. */
   abandon: () => void;
 };
 
-/** Starts to find the user's first screen, and prefetches the most likely one. */
-export function startSearch(chosenState: string | undefined): Search {
+/** Starts to find the user's first screen, and prefetches the most likely one. `chosenState` is a US state, if the user has chosen one. */
+export function startFirstScreenSearch(chosenState: string | undefined): FirstScreenSearch {
   let isWanted = true;
   const guessedScreenIsLoaded = fetchScreen(guessFirstScreen());
   const search = async () => {
@@ -53,7 +53,7 @@ export function startSearch(chosenState: string | undefined): Search {
 /** How long the page's static picture stays. Then the splash screen replaces it, which offers a retry. */
 const EARLY_SEARCH_TIMEOUT_MS = 1500;
 
-let earlySearch: Search | undefined;
+let earlySearch: FirstScreenSearch | undefined;
 let firstRoute: Destination["route"];
 
 /**
@@ -63,7 +63,7 @@ let firstRoute: Destination["route"];
 export async function findFirstRouteEarly() {
   if (!opensAtSplash()) return;
   await actions.hydrate();
-  earlySearch = startSearch(getChosenState());
+  earlySearch = startFirstScreenSearch(getChosenState());
   const destination = await Promise.race([earlySearch.destination, sleep(EARLY_SEARCH_TIMEOUT_MS)]);
   firstRoute = destination?.route;
   if (firstRoute) earlySearch = undefined;

@@ -16,8 +16,8 @@ const replaceIcon = `<svg xmlns="http://www.w3.org/2000/svg" width="29" height="
 
 export type LogoProps = {
   /**
-   * "player" and "playerAndTeam" show photos. "shield" shows a shield where a logo is missing, the others the
-   * team's code.
+   * "player" and "playerAndTeam" both show a photo. The others show a logo, and where it is missing, "shield" shows a shield and "team"
+   * the team's code.
    */
   renderMode?: "player" | "playerAndTeam" | "shield" | "team";
   playerImageSizes?: { width: number; height: number };

@@ -21,7 +21,7 @@ type Props = Omit<ScoreBoardGridProps, "variant" | "backgroundColor"> & {
   isEventFinished?: boolean;
   awayTeamColor?: string;
   homeTeamColor?: string;
-  /** For the shields that replace missing logos: away, home. */
+  /** The teams' second colours, for the shields that replace missing logos: away, home. */
   teamFallbackTextColors?: [string, string];
   shouldShowFallbackLogo?: boolean;
   /** Opens the card initially whatever the event's status is, with an animation. */
@@ -51,17 +51,17 @@ function reportToggle(isExpanded: boolean) {
 
 type ShieldsProps = Pick<Props, "awayTeamIcon" | "homeTeamIcon" | "awayTeamColor" | "homeTeamColor"> & {
   backgroundColor: ColorName;
-  awayTextColor?: string;
-  homeTextColor?: string;
+  awaySecondColor?: string;
+  homeSecondColor?: string;
   shouldShowFallbackLogo: boolean;
 };
 
 /**
- * A separate component, so that a new score doesn't rerender it. The text colours are two props, because `memo` would take a new array for
- * a change.
+ * A separate component, so that a new score doesn't rerender it. The second colours are two props, because `memo` would take a new array
+ * for a change.
  */
 const TeamShields = memo(function TeamShields(props: ShieldsProps) {
-  const { awayTextColor, homeTextColor } = props;
+  const { awaySecondColor, homeSecondColor } = props;
   return (
     <Box style={styles.logos}>
       <MergedLogos
@@ -76,7 +76,7 @@ const TeamShields = memo(function TeamShields(props: ShieldsProps) {
         backdropSizes={[28, 24]}
         imageShape="square"
         borderRadius={8}
-        teamFallbackTextColors={awayTextColor && homeTextColor ? [awayTextColor, homeTextColor] : undefined}
+        teamFallbackTextColors={awaySecondColor && homeSecondColor ? [awaySecondColor, homeSecondColor] : undefined}
         shouldShowFallbackLogo={props.shouldShowFallbackLogo}
       />
     </Box>
@@ -126,7 +126,7 @@ export function ScoreBoardAccordion({
         animateExplicitExpansion={animateExplicitInitialExpansion}
         customLayoutAnimation={expandAnimation}
         onToggle={reportToggle}
-        // Otherwise a press would fade the whole header behind the tooltip.
+        // Otherwise a press would fade the whole header behind the tooltip, which only live events have.
         headerActiveOpacity={isLive && gameTrackerConfig && showGameTrackerTooltip ? 1 : undefined}
         accordionStyle={accordionStyle}
         headerStyle={styles.header}
@@ -139,8 +139,8 @@ export function ScoreBoardAccordion({
               awayTeamColor={awayTeamColor}
               homeTeamColor={homeTeamColor}
               backgroundColor={backgroundColor}
-              awayTextColor={teamFallbackTextColors?.[0]}
-              homeTextColor={teamFallbackTextColors?.[1]}
+              awaySecondColor={teamFallbackTextColors?.[0]}
+              homeSecondColor={teamFallbackTextColors?.[1]}
               shouldShowFallbackLogo={shouldShowFallbackLogo}
             />
             <Text

@@ -66,12 +66,14 @@ export function BetSummarySection({
   testID,
 }: BetSummaryProps) {
   const { t } = useTranslation("bets");
+  const isVoided = voidedColor !== undefined;
   const separator = useMemo(
     () => <Box width={1} style={{ backgroundColor: designSystem.colors[line], opacity }} />,
     [line, opacity],
   );
   const isAmerican = useOddsFormat() === "AMERICAN";
-  // The odds of a Kivo Bucks bet don't include its stake. If it is voided, only its former odds are shown, which do.
+  // The odds of a Kivo Bucks bet don't include its stake. Voided bets are the exception: they have no `multiplier`, and their former odds
+  // include the stake.
   const areOddsWithoutStake = isKivoBucks && !!multiplier;
   /** American odds are calculated from decimal odds that include the stake. Decimal odds are shown as they are. */
   const toShownOdds = (odds: number) => (isAmerican && areOddsWithoutStake ? odds + 1 : odds);
@@ -79,7 +81,7 @@ export function BetSummarySection({
     <Row paddingVertical="s8" testID={testID}>
       <Column title={t(isKivoBucks ? "wallet:kivo_bucks" : "wager")} color={voidedColor}>
         {isKivoBucks ? <KivoBucksMark color={voidedColor} /> : null}
-        <Text variant={variant} color={voidedColor} textDecorationLine={voidedColor ? "line-through" : "none"}>
+        <Text variant={variant} color={voidedColor} textDecorationLine={isVoided ? "line-through" : "none"}>
           {toLocaleCurrency(stake)}
         </Text>
       </Column>

@@ -45,6 +45,7 @@ export function BetShareCard({ ref, bet }: { ref: Ref<ComponentRef<typeof View>>
       <Box paddingVertical="s20" paddingHorizontal="s16">
         {bet.events.map((event, index) => (
           <ShareBetItem
+            // The same event may be listed twice, but no selection is.
             key={event.selections[0]?.id ?? event.id}
             event={event}
             isLastEvent={index === bet.events.length - 1}

@@ -40,8 +40,8 @@ function serveEvents(events: Record<string, Event>) {
   }) as never;
 }
 
-/** An old slip with one selection of each event, at odds of 2.60. */
-const anOldSlip = (...ids: string[]) => aSlip(ids.map((id) => ({ id, eventId: `e${id}`, odds: 2.6 })));
+/** A slip with one selection of each event, at odds of 2.60, which are outdated. */
+const aSlipWithOutdatedOdds = (...ids: string[]) => aSlip(ids.map((id) => ({ id, eventId: `e${id}`, odds: 2.6 })));
 const setSlip = (state: SbkBetSlipState) => useSbkBetSlipStore.setState(state);
 
 beforeEach(() => {
@@ -57,7 +57,7 @@ afterEach(() => {
 });
 
 test("a fetch updates prices and closes selections that were withdrawn or whose game is over, but not unlisted ones", async () => {
-  setSlip(anOldSlip("1", "2", "3", "4", "5", "6", "7", "8"));
+  setSlip(aSlipWithOutdatedOdds("1", "2", "3", "4", "5", "6", "7", "8"));
   serveEvents({
     e1: { options: { 1: { odds: 1.9 } } }, // has a new price
     e2: { options: { 2: { odds: 1.9, published: false } } }, // withdrawn
@@ -77,11 +77,11 @@ test("a fetch updates prices and closes selections that were withdrawn or whose 
   expect(getClosedIds()).toHaveLength(3);
 });
 
-test("the slip gets the prices of all pages, whether the page or the selection came first", () => {
+test("the slip takes over prices that are pushed for any screen, before and after the selection was added", () => {
   const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
   const push = { id: "1", odds: 3, status: "OPENED", marketId: "10", isMainLine: true, published: true } as const;
   handleOddsUpdate([push]);
-  setSlip(anOldSlip("1"));
+  setSlip(aSlipWithOutdatedOdds("1"));
   expect(slip().options[1]?.odds).toBe(3);
   handleOddsUpdate([{ ...push, odds: 4 }]);
   jest.advanceTimersByTime(500);
@@ -93,7 +93,7 @@ test.each([
   ["closes nothing if a changed price explains it", "custom_odds_are_different_from_db", { 2: { odds: 3 } }, []],
   ["closes nothing if the stake was the reason", "market_limit_exceeded", {}, []],
 ])("a rejected placement %s", async (_, code, moved, expected) => {
-  setSlip(["1", "2", "4"].reduce((state, id) => withStake(state, id, 5), anOldSlip("1", "2", "3", "4")));
+  setSlip(["1", "2", "4"].reduce((state, id) => withStake(state, id, 5), aSlipWithOutdatedOdds("1", "2", "3", "4")));
   setSlip({ ...slip(), submittedState: submittedStateOf(slip()) });
   // Options 1, 3 and 4 aren't listed. Option 3 has no stake, so it wasn't sent.
   serveEvents({ e4: {}, e2: { options: { 2: { odds: 2.6 }, ...moved } }, e3: {} });

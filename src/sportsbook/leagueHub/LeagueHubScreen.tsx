@@ -33,6 +33,7 @@ function useHasFeaturedBets(leagueId: string) {
   const refetchMissing = () => error && refetch();
   useRefetchOnRealtimeConnect(refetchMissing);
   const hasFeaturedBets = isEnabled && bets.length > 0;
+  // While they load, there may already be bets from other lists.
   return { hasFeaturedBets, areFeaturedBetsKnown: hasFeaturedBets || !isLoading, refetchMissing };
 }
 

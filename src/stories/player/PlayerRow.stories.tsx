@@ -7,7 +7,7 @@ import { PlayerRowPickButtons } from "../../picks/players/PlayerRowPickButtons";
 import { GraphqlDecorator, NavigationDecorator } from "../decorators";
 import type { StoryMeta } from "../story";
 import { Title } from "../Title";
-import { event, listCallbacks, openProjection, player, suspendedProjection } from "./fantasyPoints";
+import { event, listCallbacks, openProjection, player, suspendedProjection } from "./playerFixtures";
 
 export default {
   title: "Components/Player",

@@ -8,7 +8,7 @@ import { GraphqlDecorator, NavigationDecorator } from "../decorators";
 import type { Decorator, StoryMeta } from "../story";
 import { TemporaryStoreState } from "../TemporaryStoreState";
 import { Title } from "../Title";
-import { event, listCallbacks, openProjection, player, suspendedProjection } from "./fantasyPoints";
+import { event, listCallbacks, openProjection, player, suspendedProjection } from "./playerFixtures";
 
 const { setPlayerProjectionFilter } = usePlayerFiltersStore.getState().actions;
 const chooseStatistic = () => setPlayerProjectionFilter(openProjection.key, openProjection.label);

@@ -60,7 +60,7 @@ export function basketballGame(random: Random): Game {
       return overtimeNumber === 1 ? [{ name: "BEFORE_OVERTIME", seconds: 150 }, overtime] : [overtime];
     },
     nameAfterGame: "POST_GAME",
-    play: (controls) => {
+    playOneSecond: (controls) => {
       secondsToShot -= 1;
       if (secondsToShot > 0) return;
       const points = weighted(random, pointsOfPossession);

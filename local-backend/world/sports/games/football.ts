@@ -210,7 +210,7 @@ export function footballGame(random: Random): Game {
           ]
         : [],
     nameAfterGame: "EVENT_COMPLETED",
-    play: (controls) => {
+    playOneSecond: (controls) => {
       const period = controls.periodName();
       if (period !== previousPeriod) {
         startPeriod(controls, period);

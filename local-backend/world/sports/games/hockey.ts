@@ -3,6 +3,7 @@ import { type Game, opponentOf, type Side } from "./game.ts";
 import { credit, weightsByPlayer } from "./statistics.ts";
 import { type GameControls, type Phase, timedGame } from "./timedGame.ts";
 
+/** Unlike a break, a period has a name in the period scores. Only periods are played. */
 const period = (name: string, seconds: number): Phase => ({ name, seconds, nameInScores: name });
 
 /** Per second, for both teams together: 60 shots an hour. */
@@ -56,7 +57,7 @@ export const hockeyGame = (random: Random): Game => {
         ? [{ name: "BEFORE_OVERTIME", seconds: 60 }, period("OVERTIME", 300)]
         : [{ name: "BEFORE_PENALTY_SHOOTOUT", seconds: 90 }, period("PENALTY_SHOOTOUT", 240)],
     nameAfterGame: "POST_GAME",
-    play: (controls) => {
+    playOneSecond: (controls) => {
       const side = random() < 0.5 ? "home" : "away";
       if (controls.periodName() === "PENALTY_SHOOTOUT") {
         // The winner of the shootout gets one more goal.

@@ -23,15 +23,15 @@ type SportRules = {
   overtimePhases: (overtimeNumber: number) => Phase[];
   /** The feed's name for the time after the game. */
   nameAfterGame: string;
-  /** Plays one second with the clock running. */
-  play: (controls: GameControls) => void;
+  /** Called for each second of a period in which the clock runs. */
+  playOneSecond: (controls: GameControls) => void;
   /** The sport's own details. Breaks have none. */
   sportDetails?: () => Record<string, unknown>;
 };
 
 type PlayResult = Partial<Pick<Play, "points" | "credits" | "tags">>;
 
-/** What a sport's `play` function can read and do. */
+/** What a sport's `playOneSecond` function can read and do. */
 export type GameControls = {
   periodName: () => string;
   secondsLeft: () => number;
@@ -47,7 +47,7 @@ export function timedGame({
   regularPhases,
   overtimePhases,
   nameAfterGame,
-  play,
+  playOneSecond,
   sportDetails = () => ({}),
 }: SportRules): Game {
   const score = { home: 0, away: 0 };
@@ -110,7 +110,7 @@ export function timedGame({
       secondsLeft -= 1;
       if (isPeriod(phase)) {
         secondsPlayed += 1;
-        play(controls);
+        playOneSecond(controls);
       }
       if (secondsLeft <= 0) startNextPhase();
     },

@@ -65,8 +65,8 @@ export const topmost = (sheets: readonly OpenSheet[]) =>
 
 type State = {
   sheets: readonly OpenSheet[];
-  /** Rendered over all sheets: the toasts. */
-  aboveSheets: ReactNode;
+  /** Rendered over all sheets. */
+  toasts: ReactNode;
 };
 
 /**
@@ -77,7 +77,7 @@ type State = {
  * the outermost `SheetHost` knows that it must create the stack that is rendered.
  */
 export function createSheetStack(isRendered: boolean) {
-  const store = createStore<State>(() => ({ sheets: [], aboveSheets: null }));
+  const store = createStore<State>(() => ({ sheets: [], toasts: null }));
   const { getState, setState } = store;
   /** How often a sheet was presented. Numbers the keys and levels. */
   let presentCount = 0;

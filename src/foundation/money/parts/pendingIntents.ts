@@ -5,8 +5,8 @@ import type { RunForUser } from "../../stores/userData";
 import type { OutcomeNotice, PaymentDetails, PaymentIntent } from "../types";
 
 /**
- * What is stored about an intent until the user has acknowledged its outcome. All times are by this device's clock. The fields keep
- * their names, because they are stored on devices.
+ * What is stored about an intent until the user has acknowledged its final outcome. All times are by this device's clock. The fields
+ * keep their names, because they are stored on devices.
  */
 type Stored = {
   /** When the user first pressed the button. */
@@ -20,7 +20,7 @@ type Stored = {
   refusal?: { error_codes: string[]; error_code?: unknown };
   /** The service's ids of its transactions. */
   ids?: string[];
-  /** The outcome that the user expects after reading a message, although it could still change. */
+  /** Set when the user has read a message about an outcome that isn't final yet: the one that the user now expects. */
   told?: "done" | "refused";
   details?: PaymentDetails;
 };
@@ -41,8 +41,8 @@ function createTimestamp() {
 }
 
 /**
- * Returns the time since the user first pressed the button, by the clock that shows more. The monotonic clock stops during sleep,
- * and the wall clock may have been set. If the result were too short, the payment's own transaction would seem older than the intent.
+ * Returns the time since the user first pressed the button, by the clock that shows more: the monotonic clock stops during sleep, and
+ * the wall clock may have been set. Transactions older than this count as other payments, so the result must not be too short.
  */
 function ageOf({ since }: Stored) {
   const ageByWallClock = Date.now() - since;
@@ -52,7 +52,10 @@ function ageOf({ since }: Stored) {
   return wasClockSetBack ? Number.POSITIVE_INFINITY : ageByWallClock;
 }
 
-/** Returns for how long a request may still be on its way. If that were too short, the payment could be sent twice. */
+/**
+ * Returns for how many ms a request may still be on its way, and 0 or less when that time is over. If the result were too short, the
+ * payment could be sent twice.
+ */
 function remainingTimeOf(sentAt: number) {
   const monotonicSentAt = monotonicTimes.get(sentAt);
   const timeSinceSent = monotonicSentAt === undefined ? Date.now() - sentAt : performance.now() - monotonicSentAt;
@@ -78,8 +81,8 @@ const withoutOutcome = { endedAt: undefined, end: undefined, refusal: undefined,
 function createPendingIntent(key: string, record: Stored, runForUser: RunForUser) {
   const write = (change: Partial<Stored>) => runForUser(() => save(key, Object.assign(record, change)));
   /**
-   * Makes a change unless the user has acknowledged the intent, perhaps in another tab, and pressed again. Returns whether it is still
-   * pending.
+   * Makes a change unless the user has acknowledged the outcome or pressed again in the meantime, perhaps in another tab. Returns
+   * whether the intent is still pending.
    */
   const changeIfPending = (change: () => Promise<void>) =>
     runInOrder(async () => {
@@ -108,13 +111,14 @@ function createPendingIntent(key: string, record: Stored, runForUser: RunForUser
     noteRefusalReason: ({ error_codes, errors: { error_code } }: GenericError) =>
       writeIfPending({ refusal: { error_codes, error_code } }),
     noteAcknowledged: (status: Stored["told"]) => writeIfPending({ told: status }),
-    /** Returns for how many ms the request may still be on its way. */
+    /** Like `remainingTimeOf`, and 0 if nothing was sent. */
     remainingProcessingTime: () => (record.sentAt ? remainingTimeOf(record.sentAt) : 0),
   };
 }
 
 export type PendingIntent = ReturnType<typeof createPendingIntent>;
 
+/** Returns what identifies the payment in the message about its outcome. `shown` is the outcome that the message shows. */
 export const noticeOf = (
   intent: PaymentIntent,
   { sentAt, details }: Stored,
@@ -146,6 +150,7 @@ export async function listPendingIntents(runForUser: RunForUser) {
 export async function dropExpired(intents: readonly PaymentIntent[], runForUser: RunForUser) {
   for (const intent of intents) {
     const pending = await findPendingIntent(intent, runForUser);
+    // If the clock was set back, the age is negative.
     if (pending && Math.abs(Date.now() - pending.record.since) > EXPIRES_AFTER) await pending.forget();
   }
 }
@@ -166,14 +171,14 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
   return {
     ...pendingIntent,
 
-    /** From now on, all earlier transactions belong to another payment. `noteSending` stores that. */
+    /** From now on, all earlier transactions belong to another payment. `noteSending` stores that with the rest of the record. */
     ignoreEarlierTransactions() {
       record.since = createTimestamp();
     },
 
     /**
-     * Returns the intent's state when the attempt gets the lock: "unsent", "sent" with an outcome that may be unknown, or "ended"
-     * if another press has finished it in the meantime.
+     * Must be called while no other payment of this kind is running. Returns the intent's state: "unsent", "sent" with an outcome that
+     * may be unknown, or "ended" if another press has finished it in the meantime.
      */
     async readState() {
       const { endedAt } = record;

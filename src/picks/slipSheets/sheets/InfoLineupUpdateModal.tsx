@@ -6,7 +6,7 @@ import { useTranslation } from "../../../foundation/texts/texts";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import type { ChangedPick } from "../../slip/projectionChanges";
 import { ProjectionChangedModalContent } from "./ProjectionChangedModalContent";
-import { Question } from "./SheetParts";
+import { SheetIntroduction } from "./SheetParts";
 
 type Changes = { picksWithChangedProjections: ChangedPick[] };
 
@@ -29,7 +29,7 @@ export default function InfoLineupUpdateModal({ modalRef, params }: SheetProps<C
       }
     >
       <Box paddingHorizontal="s16">
-        <Question title={t("projections_have_changed")}>{t("accepted_changes")}</Question>
+        <SheetIntroduction title={t("projections_have_changed")}>{t("accepted_changes")}</SheetIntroduction>
         <ProjectionChangedModalContent picks={picksWithChangedProjections} />
       </Box>
     </ScrollableModal>

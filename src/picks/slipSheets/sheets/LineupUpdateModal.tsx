@@ -17,7 +17,7 @@ import type { LineupUpdateData } from "../../slip/slipPorts";
 import { useBetslipActions } from "../../slip/useBetslipActions";
 import { getPicksWithStake } from "../../slip/validatePicks";
 import { ProjectionChangedModalContent } from "./ProjectionChangedModalContent";
-import { Hairline, Question } from "./SheetParts";
+import { Hairline, SheetIntroduction } from "./SheetParts";
 
 function getModalDetails(data: LineupUpdateData) {
   const hasChangedProjections = !!data.picksWithChangedProjections?.length;
@@ -175,7 +175,7 @@ export default function LineupUpdateModal({ modalRef, params }: SheetProps<Lineu
       }
     >
       <Box paddingHorizontal="s16">
-        <Question title={details.title}>{details.description}</Question>
+        <SheetIntroduction title={details.title}>{details.description}</SheetIntroduction>
         <PlayersRemovedContent {...params} />
         <ProjectionChangedModalContent picks={remaining} editing={{ setRemainingPicks, removePick }} />
       </Box>

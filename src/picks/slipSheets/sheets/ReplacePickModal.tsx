@@ -8,7 +8,7 @@ import { usePlayerPicture } from "../../leagues/playerPicture";
 import { useLeagueConfig } from "../../leagues/useLeagueConfig";
 import { PlayerAlertOverlay } from "../../slip/PlayerAlertOverlay";
 import type { ReplacePick } from "../../slip/slipPorts";
-import { Hairline, PickLine, Question } from "./SheetParts";
+import { Hairline, PickLine, SheetIntroduction } from "./SheetParts";
 
 export default function ReplacePickModal({ modalRef, params }: SheetProps<ReplacePick>) {
   const { t } = useTranslation("replace_pick_modal");
@@ -25,9 +25,9 @@ export default function ReplacePickModal({ modalRef, params }: SheetProps<Replac
     <Modal id="replacePick" modalRef={modalRef}>
       <Box paddingHorizontal="s16">
         <PlayerAlertOverlay player={{ ...picture, teamColor: leagueColor ?? team?.color }} />
-        <Question title={t("one_pick_per_player")}>
+        <SheetIntroduction title={t("one_pick_per_player")}>
           {t("make_only_one_pick", { player: formatPlayerName(player) })}
-        </Question>
+        </SheetIntroduction>
         <PickLine name={t("current_pick")} pick={currentPick} />
         <Hairline color="gray3" />
         <PickLine name={t("new_pick")} pick={newPick} />

@@ -11,7 +11,7 @@ import { PickInfo } from "../../slip/pickLabels";
 import { type BetSlipPick, type EntryPickWithTeam, isBetslipPick } from "../../slip/picks";
 
 /** A sheet's title, with what it asks or explains. */
-export const Question = ({ title, children }: PropsWithChildren<{ title: string }>) => (
+export const SheetIntroduction = ({ title, children }: PropsWithChildren<{ title: string }>) => (
   <Box gap="s6" marginTop="s16" marginBottom="s16">
     <Text role="heading" variant="headlineMedium" textAlign="center">
       {title}
@@ -62,7 +62,7 @@ export function PickPair({ picks: [first, second], title, description, isEdgeCom
   return (
     <>
       <PlayerAlertOverlay player={usePicture(first)} secondPlayer={usePicture(second)} isEdgeCombo={isEdgeCombo} />
-      <Question title={title}>{description}</Question>
+      <SheetIntroduction title={title}>{description}</SheetIntroduction>
       <PickLine name={formatPlayerName(first.player)} pick={first} />
       <Hairline color={isEdgeCombo ? "gray5" : "gray3"} />
       <PickLine name={formatPlayerName(second.player)} pick={second} />

@@ -25,6 +25,7 @@ let openedScreens = 0;
 /** Makes the deposit as a newly opened screen does. Pass the same `screenKey` again for a screen that is still open. */
 async function pay(request: DepositRequest, screenKey = String(openedScreens++)) {
   let outcome: DepositOutcome | undefined;
+  // `makeDeposit` never rejects: it resolves with a settled result.
   void makeDeposit(screenKey, request, activateNoPromotion).then((settled) => {
     if (settled.status === "rejected") throw settled.reason;
     outcome = settled.value;
@@ -32,7 +33,7 @@ async function pay(request: DepositRequest, screenKey = String(openedScreens++))
   await waitForRequests();
   while (!outcome) await passTime();
   const { notice, ...result } = outcome;
-  // The user reads the message about the outcome. For a page to pay on there is none yet.
+  // The user reads the message about the outcome. While the user still has to pay on a page, there is no message.
   if (notice && result.status !== "pageReady") void markAcknowledged(notice);
   return result;
 }
@@ -51,6 +52,7 @@ const pageReady = {
   userWalletId: expect.any(String),
 };
 
+// The switches of the wallet set the service's response. "money.deposit" sets what the network does to the request.
 test.each<[title: string, request: DepositRequest, switches: object, outcome: object, isPaid: boolean]>([
   ["with a saved card", savedCard, {}, done, true],
   ["with a new card", newCard, {}, done, true],
@@ -122,6 +124,7 @@ test("a screen pays once, and a press after an unknown outcome doesn't pay again
 });
 
 test("a saved card counts as charged only if the response says so", async () => {
+  // The card isn't charged, but the response doesn't say so: it is successful and empty.
   await controlBackend("switches", { "wallet.deposit": "declined" });
   const { fetch } = globalThis;
   globalThis.fetch = async (url, request) => {
