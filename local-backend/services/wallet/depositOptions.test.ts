@@ -29,13 +29,14 @@ testRequestsAndSwitches(
       backendSwitch: "wallet.option.paysafe",
       value: "missing",
       request: "options",
-      response: { data: [{ type: "paysafe_3ds" }] },
+      // The account ids follow the options' order, so this is now the first option.
+      response: { data: [{ type: "paysafe_3ds", accountId: "1001" }] },
     },
     {
       backendSwitch: "wallet.savedCard",
       value: "expired",
       request: "options",
-      response: { preferred_payments: [{ is_expired: true }] },
+      response: { preferred_payments: [{ cc_type: "VI", is_expired: true }] },
     },
   ],
 );

@@ -33,7 +33,7 @@ testRequestsAndSwitches(
       backendSwitch: "wallet.withdrawalMethods",
       value: "all paid back",
       request: "withdrawalMethods",
-      response: { data: [{ closed_loop_completed: true }] },
+      response: { data: [{ payment_type_id: `card-${userId}`, closed_loop_completed: true }] },
     },
   ],
 );
