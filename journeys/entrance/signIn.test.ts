@@ -11,6 +11,7 @@ const setSwitches = (switches: Record<string, string>) => controlBackend("switch
 
 beforeEach(() => controlBackend("reset", {}));
 
+/** The identity server's page. For a first tap use `getWebView`, which waits until the page has stopped sliding in. */
 const identityPage = (page: Page) => page.frameLocator("iframe");
 const readSession = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem("session") ?? "null"));
 
@@ -22,14 +23,15 @@ const readAnalytics = (page: Page) => page.evaluate<Call[]>("window.phone.calls(
 /** Waits until the app has reported that this screen shows. Another one may already cover it. */
 const waitForScreen = (page: Page, screen: string) =>
   page.waitForFunction(
-    // `Object()`, because other calls have a text or null in place of the view.
-    (name) => window.phone?.calls("analytics").some(({ parameters: [view] }) => Object(view).screen_name === name),
+    // Only calls that report a screen have an object as their first parameter. `Object()` allows for the text or null of others.
+    (name) => window.phone?.calls("analytics").some(({ parameters: [first] }) => Object(first).screen_name === name),
     screen,
   );
 
-async function signInAs(page: Page, player: string) {
+/** Chooses one of the demo's players, whose button shows both their name and their situation. */
+async function signInAs(page: Page, nameOrSituation: string) {
   await press(page, "Sign In");
-  await (await getWebView(page)).getByRole("button", { name: player }).click();
+  await (await getWebView(page)).getByRole("button", { name: nameOrSituation }).click();
 }
 
 test("a new user registers, stays signed in after a restart, and signs out by going back from the verification", async () => {

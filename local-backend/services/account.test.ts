@@ -58,7 +58,7 @@ testRequestsAndSwitches(
       endpoint: "PUT /auth/user/settings",
       headers: withHeaders.tokenJurisdictionAndJson,
       json: { odds_format: "DECIMAL" },
-      acceptedWithout: ["odds_format"],
+      optionalFields: ["odds_format"],
     },
     biometrics: {
       endpoint: "PUT /auth/user/user-security",

@@ -21,7 +21,7 @@ testRequestsAndSwitches(
       headers: withHeaders.tokenAndJson,
       response: { data: { applicant_id: `applicant-${userId}` } },
     },
-    startScan: { ...startScan, acceptedWithout: ["source"], response: { data: {} } },
+    startScan: { ...startScan, optionalFields: ["source"], response: { data: {} } },
     readScan: { ...readScan, response: { data: { status: "incomplete" } } },
   },
   [

@@ -20,7 +20,10 @@ const stepsPath = `${realm}/login-actions`;
 const helpCentre = localSettings.HELP_CENTRE_ORIGIN.replace("{origin}", "");
 
 const discoverySwitch = defineSwitch("identity.discovery", ["fine", "refused", "unreachable"]);
-/** The exchange of an authorization code for tokens. "late" takes five seconds, which leaves time to sign out. */
+/**
+ * The exchange of an authorization code for tokens. "late" takes five seconds, which leaves time to sign out. They are real seconds, even
+ * if the back end's clock is paused or moved.
+ */
 const codeSwitch = defineSwitch("identity.code", ["fine", "refused", "late"]);
 /** After "refused" the app ends the session. After "too many requests" and "bad gateway" it keeps it. */
 const refreshSwitch = defineSwitch("identity.refresh", ["fine", "refused", "late", "too many requests", "bad gateway"]);

@@ -36,7 +36,7 @@ testRequestsAndSwitches(
       endpoint: "POST /auth/user/self-exclude",
       headers: withHeaders.tokenJurisdictionAndJson,
       json: { self_exclude_hours: 8760, self_exclude_type: "SELF_EXCLUDE", exclude_on_idpair: true },
-      acceptedWithout: ["exclude_on_idpair"],
+      optionalFields: ["exclude_on_idpair"],
     },
   },
   [{ backendSwitch: "limits.change", value: "refused", request: "setLimit", status: 422 }],

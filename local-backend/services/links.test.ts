@@ -13,7 +13,7 @@ testRequestsAndSwitches(
       endpoint: "POST /services/links/api/link",
       headers: withHeaders.tokenWithoutBearer,
       json: { payload: { entryId: "S1" }, user_id: "u", user_email: "e", type: "fantasy", meta: { title: "3 picks" } },
-      acceptedWithout: ["user_id", "user_email"],
+      optionalFields: ["user_id", "user_email"],
     },
   },
   [

@@ -41,7 +41,7 @@ export type Request = {
 
 type DocumentedRequest = Request & {
   /** The body's optional fields. The test expects that the request is rejected if any other field is missing. */
-  acceptedWithout?: string[];
+  optionalFields?: string[];
   /** Fields that the response's body must have. */
   response?: unknown;
 };
@@ -102,7 +102,7 @@ export function startBackend(...services: string[]) {
       describe("a documented request", () => {
         for (const [name, request] of Object.entries<DocumentedRequest>(requests))
           test(name, async () => {
-            const { headers = () => ({}), json, form, acceptedWithout = [], response } = request;
+            const { headers = () => ({}), json, form, optionalFields = [], response } = request;
             const { status, body } = await send(request);
             assert.equal(status, 200, JSON.stringify(body));
             if (response) assertBody(body, response);
@@ -112,7 +112,7 @@ export function startBackend(...services: string[]) {
             for (const name of Object.keys(headers()))
               await assertRejectedWithout(name, { headers: () => without(headers(), name) });
             for (const name of Object.keys(json ?? form ?? {}))
-              if (!acceptedWithout.includes(name))
+              if (!optionalFields.includes(name))
                 await assertRejectedWithout(
                   name,
                   json ? { json: without(json, name) } : { form: without(form ?? {}, name) },

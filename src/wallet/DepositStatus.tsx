@@ -10,7 +10,7 @@ import { TrustlyReturn } from "./bankVerification/TrustlyReturn";
 import { isVerificationPending, TrustlyStatus } from "./bankVerification/trustlyKyc";
 import { PayPalStatus } from "./deposit/depositReturn";
 import { markAsAbandoned, showPageOutcome } from "./deposit/payment/depositOutcomes";
-import { isPaidOnPage, restoreDepositRequest } from "./deposit/payment/depositRequest";
+import { isPaidOnProvidersPage, restoreDepositRequest } from "./deposit/payment/depositRequest";
 import { closePaymentWindow } from "./deposit/payment/paymentWindow";
 import { restartDeposit } from "./deposit/result/leaveDeposit";
 
@@ -22,7 +22,7 @@ type ReturnParams = { selectedAmount?: string; paymentProvider?: string; current
  */
 async function findPayment({ selectedAmount, paymentProvider }: ReturnParams) {
   const pendingDeposits = (await listUnacknowledged("deposit")).filter((notice) =>
-    isPaidOnPage(restoreDepositRequest(notice)),
+    isPaidOnProvidersPage(restoreDepositRequest(notice)),
   );
   const isMatch = (notice: OutcomeNotice) => {
     const { type, amount } = restoreDepositRequest(notice);

@@ -125,6 +125,8 @@ const stateCodes =
   "AL AK AZ AR CA CO CT DC DE FL GA HI ID IL IN IA KS KY LA ME MD MA MI MN MS MO MT NE NV NH NJ NM NY NC ND OH OK OR PA RI SC SD TN TX UT VT VA WA WV WI WY".split(
     " ",
   );
+/** The symbol for every place that isn't one of these states. College leagues aren't offered there. */
+const OTHER_JURISDICTIONS = "UNKNOWN";
 /** States that don't allow picks on college players. */
 const statesWithoutCollege = ["OH", "NY", "MD", "VT"];
 
@@ -159,6 +161,7 @@ const facts: Record<League, LeagueFacts> = {
     sport: "BASEBALL",
     label: "MLB",
     color: "#041E42",
+    // The chip "P" finds all pitchers: starters ("SP") and relievers ("RP").
     positions: "All P C 1B 2B 3B SS OF",
     lineup: "SP SS OF 1B 3B C 2B RP",
   },
@@ -200,7 +203,7 @@ export const leagues = Object.fromEntries(
     const { sport, label, color, positions, lineup, enabled = true, isCollege = false } = facts[league];
     const offeredIn = isCollege
       ? stateCodes.filter((state) => !statesWithoutCollege.includes(state))
-      : [...stateCodes, "UNKNOWN"];
+      : [...stateCodes, OTHER_JURISDICTIONS];
     return [
       league,
       {

@@ -17,8 +17,8 @@ export type SavedMethod = {
   isExpired: boolean;
   isRemovable: boolean;
   /**
-   * How much was deposited by this method and hasn't been withdrawn to it yet. Until it has, no other method can receive more
-   * than its own deposits.
+   * How much was deposited by this method and hasn't been withdrawn to it yet. While any other method has such an amount, this one can't
+   * receive more than its own.
    */
   unreturnedCents: number;
 };
@@ -84,6 +84,7 @@ function seedBanker() {
     wallet: { real: 20_000, bonus: 0, free: 0 },
     fantasyWallet: { real: 20_000, bonus: 0, free: 0 },
   });
+  // Each reset first renews `users`, because this file imports it. So there is never a second banker.
   users.push(banker);
   const unreturned = { paysafe_venmo: 4_000, paysafe_pay_by_bank: 3_000, paysafe_mazooma: 2_550 };
   for (const [type, cents] of Object.entries(unreturned))

@@ -14,13 +14,13 @@ export const webListContentContainerStyle: ViewStyle = isWeb
   : {};
 
 /**
- * For a recycling list with narrow content. Its cells can't have the style `common.narrow` themselves: such a list positions
- * them, and makes them as wide as its content.
+ * For the content container of a recycling list with narrow cells. The cells can't have the style `common.narrow` themselves, because the
+ * list sets their position, and makes them as wide as the container.
  */
 export const narrowListStyle: ViewStyle = isWeb ? { ...common.narrow, flexGrow: 1 } : {};
 
 type Props = BoxProps & {
-  /** Divides the window's width: 2 makes the content half as wide. Browsers only. */
+  /** Divides the width in browser windows wider than `MAX_WEB_WIDTH`: 2 makes the content half as wide as the window. */
   ratio?: number;
   /** Limits the content to a sheet's width, for rows with something at both ends. */
   isNarrow?: boolean;

@@ -7,8 +7,8 @@ const RETRY_PREFIX = "again-";
 const randomText = () => [...crypto.getRandomValues(new Uint8Array(16))].map((byte) => byte.toString(36)).join("");
 
 /**
- * Adds a random `state` to the identity server's URL, and remembers it in this tab. It proves that a returned code
- * belongs to this sign-in: a link may contain a code from a stranger's.
+ * Adds a random `state` to the identity server's URL, and remembers it in this tab. It proves that a returned code belongs to this
+ * sign-in. Without it, an attacker's link could sign the user in to the attacker's account.
  */
 export function addOAuthState(url: string, isRetry: boolean) {
   const oauthState = (isRetry ? RETRY_PREFIX : "") + randomText();

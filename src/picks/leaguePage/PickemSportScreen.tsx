@@ -34,7 +34,7 @@ export function useLeagueSelector(league: string | undefined) {
       selection: leagues.find(({ id }) => id === selectedLeague.id),
       onItemSelected({ id }) {
         // The page is keyed by the param `league`, so it remounts and selects the new league.
-        // The tab and the player of a link belong to the previous league.
+        // `screen` and `params` are set if a link has opened a tab or a player of the previous league.
         navigation.setParams({ league: id, screen: undefined, params: undefined });
         usePlayerFiltersStore.getState().actions.resetAllFilters();
       },
@@ -53,6 +53,7 @@ export function PickemSportStickyTabs({ league }: { league: string | undefined }
       <LeagueNavigationBar hasBackground />
       <BelowBar>
         <WhenLoaded
+          // After an error the list is empty, which would look as if there were no leagues.
           query={{ data: error ? undefined : leagues, error }}
           retry={retry}
           isEmpty={() => true} // if there were any leagues, one would be selected

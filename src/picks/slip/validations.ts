@@ -20,11 +20,12 @@ export function mapValidationDataToGameModes(
 ): ValidationData {
   const data = { ...noValidations };
   for (const betValidation of validations) {
+    // Both ids can be missing, which isn't a match.
     const gameMode = entryRules.find(({ id }) => id && id === betValidation.entryRulesId)?.gameMode;
     if (gameMode) data[gameMode] = { betValidation, amountValidation: amountValidations[gameMode] ?? notValidated };
     else logger.error("[BetValidation] No entry rule for:", betValidation);
   }
-  // The stored slip has this copy, which the app doesn't read.
+  // Nothing here reads `DEFAULT`. It is only written so that the slips on devices keep their format.
   return { ...data, DEFAULT: data.PERFECT };
 }
 

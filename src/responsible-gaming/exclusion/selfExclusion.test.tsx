@@ -3,24 +3,29 @@ import { renderInApp } from "../../frame/renderInApp";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import SelfExclusionAdd from "./SelfExclusionAdd";
 
-const page = { label: "At your state", url: "https://state.example" };
-const infoBox = { type: "paragraph", text: "Take a break", spans: [] };
-/** The box for time-outs is labelled "Timeout" unless the state has a text for it. */
-const possibleButtons = ["Timeout", "Take a break", "Self Exclude", "At your state"];
-const allButtons = ["Take a break", "Self Exclude", "At your state"];
+// The labels of the screen's buttons.
+const box = "Take a break"; // opens the screen for time-outs
+const boxWithoutText = "Timeout"; // the same in states without a text for it
+const form = "Self Exclude";
+const outsideLink = "At your state";
+const possibleButtons = [boxWithoutText, box, form, outsideLink];
+const allButtons = [box, form, outsideLink];
+
+const page = { label: outsideLink, url: "https://state.example" };
+const infoBox = { type: "paragraph", text: box, spans: [] };
 
 test.each<
   [title: string, settings: Record<string, string> | undefined, outsidePage: object | undefined, buttons: string[]]
 >([
-  ["nothing configured", undefined, undefined, ["Timeout", "Self Exclude"]],
+  ["nothing configured", undefined, undefined, [boxWithoutText, form]],
   ["only an outside page", undefined, page, allButtons],
-  ["an outside page without an address", {}, { label: "At your state" }, ["Take a break", "Self Exclude"]],
+  ["an outside page without an address", {}, { label: outsideLink }, [box, form]],
   ["all on", { showInfoBox: "true", showForm: "true", showRedirectButton: "true" }, page, allButtons],
-  ["no box", { showInfoBox: "false" }, page, ["Self Exclude", "At your state"]],
+  ["no box", { showInfoBox: "false" }, page, [form, outsideLink]],
   // Any value except "true" switches a part off.
-  ["no form", { showForm: "" }, page, ["Take a break", "At your state"]],
-  ["no outside page", { showRedirectButton: "false" }, page, ["Take a break", "Self Exclude"]],
-  ["a box without a link", { shouldInfoBoxRedirect: "false" }, page, ["Self Exclude", "At your state"]],
+  ["no form", { showForm: "" }, page, [box, outsideLink]],
+  ["no outside page", { showRedirectButton: "false" }, page, [box, form]],
+  ["a box without a link", { shouldInfoBoxRedirect: "false" }, page, [form, outsideLink]],
 ])("the self-exclusion screen of a state with %s", async (_, settings, outsidePage, buttons) => {
   useJurisdictionStore.setState({
     jurisdictionSettings: {

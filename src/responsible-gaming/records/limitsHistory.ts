@@ -12,11 +12,12 @@ export type LimitHistoryItem = Infer<typeof LimitsHistorySchema>["data"][number]
 
 const historyPath = path`/auth/person-limits/history`;
 
+/** Returns the history as the user sees it. Invalid changes are left out. */
 const getPersonLimitsHistory = async () => (await morvane.get(historyPath, LimitsHistorySchema)).data;
 
 /**
- * Returns every change in the history, of limits, time-outs and exclusions, with its age by the service's clock, in ms. Throws if one is
- * invalid.
+ * Returns every change of limits, time-outs and exclusions, with its age by the service's clock, in ms. It shows whether a request took
+ * effect, so no change may be missing: throws if one is invalid.
  */
 export async function getLimitChanges() {
   const response = await morvane.get(historyPath, LimitChangesSchema);

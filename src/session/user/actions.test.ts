@@ -239,7 +239,7 @@ test.each([{ error: "invalid_grant" }, {}])(
   },
 );
 
-// A lost session deletes no data. That happens when another user signs in.
+// A lost session alone deletes no data. Signing in as another user does, and so does continuing as a guest.
 test.each([
   ["the same user", "ann", 0, { sub: "ann", claim2: true }],
   ["another user", "bob", 1, { sub: "bob", claim2: true }],
@@ -264,7 +264,7 @@ test.each([
   },
 );
 
-test("starting a guest session keeps the user's data until the identity server rejects their token", async () => {
+test("a user who continues as a guest with an expired session keeps their data until the identity server rejects their token", async () => {
   const { actions, user, signIn, onClear, signInAndOutSteps } = await start();
   signInAndOutSteps.setupGuestWallet = jest.fn();
   await signIn(tokensOf("ann", 1, EXPIRED));

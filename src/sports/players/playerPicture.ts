@@ -9,7 +9,7 @@ export type PlayerPicture = {
   teamSecondaryColor?: string | null;
   /** Replaces the team's logo. */
   arcText?: string | null;
-  /** Replaces the photo. */
+  /** A college player's number, which replaces the photo. Null in other leagues. */
   playerNumber?: number | null;
   league?: League | null;
 };

@@ -10,11 +10,13 @@ type Space = keyof Theme["spacing"];
 /** Large on the bet's screen, small in the shared picture. */
 export type BetSelectionVariant = "s" | "l";
 
-/** The space around a leg's texts and icon, and the pieces of the line that connects the legs. */
+/**
+ * The space around a leg's texts and icon, and the pieces of the line that connects the legs. Each leg has a piece above its icon and one
+ * below, which fills the remaining height. The connector is the piece between two events.
+ */
 type Measures = {
-  /** The height of the line above an icon. */
+  /** The height of the piece above an icon. */
   lineAboveIcon: number;
-  /** The position and height of the line to the next event. */
   connectorLeft: number;
   connectorHeight: number;
   firstTextTop: Space;

@@ -27,6 +27,7 @@ type Props = {
    * sees the outcome as soon as it is known.
    */
   isOutcomeUnknown?: boolean;
+  /** The label of the main button. Not shown while the outcome is unknown. */
   primaryButton: string;
   /** Called instead of going back. */
   handlePrimaryButtonPress?: () => void;

@@ -70,6 +70,7 @@ export function TileProfileImage({ picture, bgColor, selectedProjection }: Props
   const [hasFailed, setHasFailed] = useState(false);
   const onError = useCallback(() => setHasFailed(true), []);
   const isPlaceholder = hasFailed || isPlayerImgPlaceholder(playerImageUrl);
+  // Only the pictures of college players have a number.
   const hasShirt = typeof playerNumber === "number";
   return (
     <View style={styles.area}>

@@ -63,7 +63,8 @@ export const ShareEntryPlayerCard = memo(function ShareEntryPlayerCard({ pick, e
     const wasLoading = loadingPictures.current.delete(picture);
     if (wasLoading && !loadingPictures.current.size) onLoadImage();
   };
-  const lineColor = getColorByProjType(projection.type, (projection.nonRegularPercentage ?? 0) > 0);
+  const isLineRaised = (projection.nonRegularPercentage ?? 0) > 0;
+  const lineColor = getColorByProjType(projection.type, isLineRaised);
   return (
     <Row alignItems="center" gap="s12" paddingVertical="s8">
       <Box marginLeft="s12">

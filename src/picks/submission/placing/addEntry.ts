@@ -76,20 +76,21 @@ export function failureOf(outcome: Exclude<PaymentOutcome<PlacedEntry | null>, {
   if (outcome.status === "missing") return new EntryOutcomeUnknownError();
   const refusal = outcome.refusal && toCreateEntryError(outcome.refusal);
   if (outcome.status === "refused") return refusal ?? new CreateEntryError("Create entry: refused without a reason");
+  // The outcome is unknown. If the service has a record of the entry, it received it but hasn't decided yet.
   const entry = outcome.transactions.find((transaction) => transaction !== null);
   return entry ? new CreateEntryTimeout(entry) : new EntryOutcomeUnknownError(refusal);
 }
 
 /**
- * Returns the failed payment's notice, or undefined if no payment was attempted. The message about the failure must acknowledge the
- * notice, or the next home screen shows the outcome again.
+ * Returns the notice that identifies a failed payment, or undefined if no payment was attempted. The message that shows the failure must
+ * acknowledge the notice. Otherwise the user sees the outcome again as soon as a home screen opens.
  */
 export const noticeOf = (failure: unknown) =>
   failure instanceof Error && "notice" in failure ? (failure.notice as OutcomeNotice) : undefined;
 
 /**
- * Places an entry once, whatever the network does, or throws the reason. Returns several entries when the network repeated
- * the request.
+ * Places an entry, or throws the reason why it isn't known to be placed. Never sends it again while an earlier attempt may have placed
+ * it. Only if the network itself duplicated the request, the service may have placed several entries: then it returns all of them.
  */
 export async function addEntry(draft: EntryDraft): Promise<{ entries: PlacedEntry[]; notice: OutcomeNotice }> {
   const outcome = await findOrPlaceEntry(draft);

@@ -27,6 +27,6 @@ test.each<[situation: string, response: object | undefined, proved: { ip: string
   const result = await proveLocation().catch((error) => error);
   if (proved) expect(result).toEqual({ ...proved, geoToken: token });
   else expect(result).toBeInstanceOf(UnprovedLocationError);
-  // The token belongs in the request only.
+  // Neither the log nor an error may contain the token. A successful result does, for the request.
   expect(JSON.stringify([logs, result instanceof Error && Object.values(result)])).not.toContain(token);
 });

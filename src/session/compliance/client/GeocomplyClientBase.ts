@@ -17,6 +17,7 @@ type Configs = {
   product: Product;
   jurisdiction: string;
   custom_fields: { geo_ip_detect?: string };
+  /** The user whom the last new licence is for. Requests for a proof replace it with the current user's id. */
   userId?: string;
   reason_code?: ReasonCode;
   reason?: string;
@@ -55,10 +56,9 @@ export class GeocomplyClientBase {
     this.STORAGE_GEO_ENCODED_PAYLOAD_KEY = getStorageKey("storageGeoEncodedPayloadKey");
   }
 
-  /** Returns the stored licence while it is valid, else a new one. After that, the next location request's reason is LOGIN. */
+  /** Returns the stored licence while it is valid, else a new one. After a new one, the next location request's reason is LOGIN. */
   async init({ userId }: { userId: string }): Promise<LicenseResult> {
     const stored = await readForCurrentUser<LicenseResult>(this.STORAGE_GEO_LICENSE_KEY);
-    // Without `userId` in `configs`, because each request for a proof adds it anyway.
     if (stored && Date.parse(stored.expires ?? "") >= Date.now()) return stored;
 
     Object.assign(this.configs, { userId, reason_code: ReasonCode.LOGIN, reason: "LOGIN" });

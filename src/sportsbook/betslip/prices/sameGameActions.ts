@@ -20,6 +20,8 @@ export type UpdateSgpOdds = {
 };
 
 export function sameGameActions(slip: SlipAccess) {
+  // `setAndPausePresses` changes the slip. Only if that alters what the slip's button does, presses are ignored for a moment, so that
+  // nobody presses a button that they haven't read.
   const { get, setAndPausePresses } = slip;
   /** Returns the events with several selections in the combination, which have common odds. */
   const getSameGameGroups = () =>
@@ -28,8 +30,8 @@ export function sameGameActions(slip: SlipAccess) {
   let wereOddsMissing = false;
   let maxWaitTimer: ReturnType<typeof setTimeout> | undefined;
 
-  /** Makes the whole slip wait as long as odds are missing, but not longer than `MAX_WAIT`. */
-  function waitForMissingOdds() {
+  /** Sets `isSgpFetching`, which blocks the whole slip. It is true while odds are missing, but not longer than `MAX_WAIT`. */
+  function updateIsSgpFetching() {
     const areOddsMissing = getSameGameGroups().some(({ odds, isConflicting }) => !odds && !isConflicting);
     if (areOddsMissing === wereOddsMissing) return;
     wereOddsMissing = areOddsMissing;
@@ -39,20 +41,21 @@ export function sameGameActions(slip: SlipAccess) {
   }
 
   async function fetchGroupOdds(group: EventGroup, isForced: boolean) {
+    // Returns the response as a function that adds the odds to the slip's state.
     const applyOdds = await fetchSgpOdds(group, get, isForced);
     setAndPausePresses(applyOdds);
     scheduleAutoAccept(slip);
-    waitForMissingOdds();
+    updateIsSgpFetching();
   }
 
   /** The keys of the groups at the last update. The odds of new groups are always refetched. */
   let lastKeys: readonly string[] = [];
 
   async function updateSgpOdds({ updateEventId, forceUpdate = false, onConflictingError }: UpdateSgpOdds = {}) {
-    // Adapts the prices to selections that have joined or left the combination. Without any, the state is the same.
+    // Adapts the prices to selections that have joined or left the combination. If none have, this returns the same object.
     const state = syncSgpPrices(get());
     if (state !== get()) setAndPausePresses(state);
-    waitForMissingOdds();
+    updateIsSgpFetching();
     const keysBefore = lastKeys;
     const groups = getSameGameGroups();
     lastKeys = groups.map(({ priceKey }) => priceKey);

@@ -48,10 +48,11 @@ export type Deposit = {
 /** The stored request of another version may have a type that this build doesn't know. */
 const getPaymentTraits = ({ type }: DepositRequest) => findPaymentMethod(type)?.payment;
 
-export const isPaidOnPage = (request: DepositRequest) => getPaymentTraits(request)?.isPaidOnPage === true;
+export const isPaidOnProvidersPage = (request: DepositRequest) =>
+  getPaymentTraits(request)?.isPaidOnProvidersPage === true;
 
 function getStatusFromResponse(request: DepositRequest, pageUrl?: string, status?: string): PaymentStatus {
-  if (isPaidOnPage(request)) return pageUrl ? "done" : "undecided";
+  if (isPaidOnProvidersPage(request)) return pageUrl ? "done" : "undecided";
   if (status) return status === "success" ? "done" : "undecided";
   const isSavedMethod = !!request.payment_type_id;
   const mustConfirmCharge = isSavedMethod && getPaymentTraits(request)?.responseMustConfirmCharge;
@@ -67,7 +68,7 @@ function getStatusFromHistory(
   if (status === TransactionStatus.paymentSuccess) return "done";
   if (isFailedTransaction(status)) return "refused";
   // Pending deposits without a page will be charged without any action by the user.
-  if (!isPaidOnPage(request)) return "done";
+  if (!isPaidOnProvidersPage(request)) return "done";
   return mayHavePaidOnPage ? "undecided" : "refused";
 }
 
@@ -162,7 +163,7 @@ export function depositOperation(request: DepositRequest, { wasPageOpened = fals
     newPaymentAfter: NEW_PAYMENT_AFTER,
     getStatus: ({ status }) => status,
     async cancelUnfinished(deposits) {
-      if (!isPaidOnPage(request)) return false;
+      if (!isPaidOnProvidersPage(request)) return false;
       const pendingIds = deposits.flatMap(({ isPending, userWalletId }) =>
         isPending && userWalletId ? userWalletId : [],
       );

@@ -43,6 +43,7 @@ export default function FailedDeposit() {
       selectedAmount={selectedAmount}
       errorCode={errorCode}
       isOutcomeUnknown={isOutcomeUnknown}
+      // While the outcome is unknown, a button that opens the transaction history replaces this one.
       primaryButton={t("retry")}
       handlePrimaryButtonPress={retry}
       showSecondaryButton={false}

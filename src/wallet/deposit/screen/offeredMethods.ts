@@ -71,8 +71,8 @@ export function findOfferedMethods({ response = emptyResponse, amount, jurisdict
   const { data, preferred_payments: saved } = response;
   const isFlagOn = (flag: PaymentFlagId) => flags[flag]?.enabled === true;
   const isDebugMode = isFlagOn("isDebugMode");
-  const isEnabled = ({ inDebugMode, otherwise }: { inDebugMode: PaymentFlagId; otherwise: boolean }) =>
-    isDebugMode ? isFlagOn(inDebugMode) : otherwise;
+  const isEnabled = ({ flagInDebugMode, otherwise }: { flagInDebugMode: PaymentFlagId; otherwise: boolean }) =>
+    isDebugMode ? isFlagOn(flagInDebugMode) : otherwise;
 
   const usesSample = isDebugMode && isFlagOn("hasSavedNuveiMethods");
   const available = usesSample ? [...data.filter(({ type }) => type === PaysafePaypal), sampleTransfer] : data;
@@ -83,14 +83,15 @@ export function findOfferedMethods({ response = emptyResponse, amount, jurisdict
     const { isAllowed, newMethod } = method.offer;
     const context = { jurisdictionState, isEnabled, hasSavedMethod: saved.some((each) => each.type === type) };
     const option = options.find((each): each is SupportedOption => each.type === type);
-    const isUsable = isSupported(method) && isAllowed(context);
-    const canAddMethod = isSupported(method) && newMethod?.isOffered({ ...context, isUsable, option, options });
-    return { option, isUsable, NewMethodRow: canAddMethod ? newMethod?.Row : undefined };
+    const isAllowedAndSupported = isSupported(method) && isAllowed(context);
+    const canAddMethod =
+      isSupported(method) && newMethod?.isOffered({ ...context, isAllowedAndSupported, option, options });
+    return { option, isAllowedAndSupported, NewMethodRow: canAddMethod ? newMethod?.Row : undefined };
   };
   return {
     savedRows: paymentMethodOrder.flatMap((type) => {
-      const { isUsable, option } = evaluateOffer(type);
-      return isUsable && option ? getSavedRows(option, saved) : [];
+      const { isAllowedAndSupported, option } = evaluateOffer(type);
+      return isAllowedAndSupported && option ? getSavedRows(option, saved) : [];
     }),
     newMethods: [...newMethodOrder].flatMap((type) => {
       const { NewMethodRow, option } = evaluateOffer(type);

@@ -15,14 +15,14 @@ export type OfferContext = {
   /** The state of `useJurisdictionStore`, for `productFlag` and `appFlag`. */
   jurisdictionState: { jurisdictionSettings?: JurisdictionSettings };
   /** Returns the developer's flag in debug mode, and otherwise the other value, which is usually a setting of the user's US state. */
-  isEnabled: (decidedBy: { inDebugMode: PaymentFlagId; otherwise: boolean }) => boolean;
+  isEnabled: (decidedBy: { flagInDebugMode: PaymentFlagId; otherwise: boolean }) => boolean;
   /** Whether the user has saved a method of this type. */
   hasSavedMethod: boolean;
 };
 
 type Offer = {
   /** The result of `isAllowed`. False also if this build doesn't support the method. */
-  isUsable: boolean;
+  isAllowedAndSupported: boolean;
   /** Everything that the service offers for the amount, of all methods. */
   options: DepositOption[];
   /** The one of `options` for this method. */
@@ -69,7 +69,7 @@ export type PaymentMethod = {
     /** Opens the screen that pays. */
     open: OpenPayment;
     /** Whether the user pays on the provider's page. */
-    isPaidOnPage: boolean;
+    isPaidOnProvidersPage: boolean;
     /** Whether the provider's page or app returns to ours by a link. The request for the deposit asks for it. */
     returnsByLink: boolean;
     /**

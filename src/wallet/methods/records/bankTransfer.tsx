@@ -16,7 +16,7 @@ import {
 
 const areTransfersOn = ({ jurisdictionState, isEnabled }: OfferContext) =>
   isEnabled({
-    inDebugMode: "enableInstantBankTransfers",
+    flagInDebugMode: "enableInstantBankTransfers",
     otherwise: productFlag("deposit_instant_bank_transfers_enabled")(jurisdictionState),
   });
 
@@ -24,11 +24,11 @@ const areTransfersOn = ({ jurisdictionState, isEnabled }: OfferContext) =>
 function canAddAccount(context: OfferContext) {
   const { jurisdictionState, isEnabled } = context;
   const areOnForPlatform = isWeb
-    ? isEnabled({ inDebugMode: "showDepositIbt", otherwise: !appFlag("hide_deposit_ibt")(jurisdictionState) })
+    ? isEnabled({ flagInDebugMode: "showDepositIbt", otherwise: !appFlag("hide_deposit_ibt")(jurisdictionState) })
     : areTransfersOn(context);
   return (
     areOnForPlatform &&
-    isEnabled({ inDebugMode: "nuveiEnabled", otherwise: appFlag("enable_nuvei")(jurisdictionState) })
+    isEnabled({ flagInDebugMode: "nuveiEnabled", otherwise: appFlag("enable_nuvei")(jurisdictionState) })
   );
 }
 
@@ -37,7 +37,7 @@ function canUseSavedAccount(context: OfferContext) {
   const { isEnabled, hasSavedMethod } = context;
   if (!areTransfersOn(context)) return false;
   if (canAddAccount(context)) return true;
-  return !isWeb && isEnabled({ inDebugMode: "hasSavedNuveiMethods", otherwise: hasSavedMethod });
+  return !isWeb && isEnabled({ flagInDebugMode: "hasSavedNuveiMethods", otherwise: hasSavedMethod });
 }
 
 export function AddPaymentMethodBankTransfers({ payment }: NewMethodProps) {
@@ -68,7 +68,7 @@ export const bankTransfer: PaymentMethod = {
   },
   payment: {
     open: (navigation, payment) => navigation.navigate("MazoomaDepositWebViewModal", payment),
-    isPaidOnPage: true,
+    isPaidOnProvidersPage: true,
     returnsByLink: true,
     responseMustConfirmCharge: false,
     getLoginMessage: () => t("wallet:logged_into_bank"),

@@ -63,7 +63,7 @@ export const debitCard: PaymentMethod = {
   offer: {
     isAllowed: ({ jurisdictionState, isEnabled }) =>
       isEnabled({
-        inDebugMode: "enableDebitCardDeposit",
+        flagInDebugMode: "enableDebitCardDeposit",
         otherwise: productFlag("deposit_debit_card_enabled")(jurisdictionState),
       }),
     saved: {
@@ -79,13 +79,13 @@ export const debitCard: PaymentMethod = {
     newMethod: {
       Row: AddPaymentMethodDebitCard,
       // The service may offer cards both with and without 3-D Secure. Then only the one with it is listed.
-      isOffered: ({ isUsable, option, options }) =>
-        isUsable && option !== undefined && option === debitPaymentSelector({ data: options }),
+      isOffered: ({ isAllowedAndSupported, option, options }) =>
+        isAllowedAndSupported && option !== undefined && option === debitPaymentSelector({ data: options }),
     },
   },
   payment: {
     open: openPaymentScreen("paysafe"),
-    isPaidOnPage: false,
+    isPaidOnProvidersPage: false,
     returnsByLink: false,
     responseMustConfirmCharge: true,
     getLoginMessage: () => t("wallet:linked_debit_card"),

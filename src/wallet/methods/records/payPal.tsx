@@ -46,7 +46,10 @@ export const payPal: PaymentMethod = {
   name,
   offer: {
     isAllowed: ({ jurisdictionState, isEnabled }) =>
-      isEnabled({ inDebugMode: "enablePaypal", otherwise: productFlag("deposit_paypal_enabled")(jurisdictionState) }),
+      isEnabled({
+        flagInDebugMode: "enablePaypal",
+        otherwise: productFlag("deposit_paypal_enabled")(jurisdictionState),
+      }),
     saved: {
       canHaveSeveral: false,
       needsSavedMethodId: false,
@@ -62,7 +65,7 @@ export const payPal: PaymentMethod = {
   },
   payment: {
     open: pay,
-    isPaidOnPage: true,
+    isPaidOnProvidersPage: true,
     returnsByLink: false,
     responseMustConfirmCharge: false,
     getLoginMessage: () => t("wallet:logged_into_paypal"),

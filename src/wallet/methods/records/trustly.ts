@@ -6,14 +6,14 @@ export const trustly: PaymentMethod = {
   offer: {
     isAllowed: ({ jurisdictionState, isEnabled }) =>
       isEnabled({
-        inDebugMode: "enableTrustlyDeposit",
+        flagInDebugMode: "enableTrustlyDeposit",
         otherwise: productFlag("enable_trustly_deposit_method")(jurisdictionState),
       }),
     saved: { canHaveSeveral: false, needsSavedMethodId: true, canExpire: false, describe: describeAccount },
   },
   payment: {
     open: (navigation, payment) => navigation.navigate("TrustlyDepositScreen", payment),
-    isPaidOnPage: false,
+    isPaidOnProvidersPage: false,
     returnsByLink: false,
     responseMustConfirmCharge: false,
   },

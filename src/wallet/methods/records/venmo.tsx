@@ -31,7 +31,7 @@ export const venmo: PaymentMethod = {
   offer: {
     nativeModule: "PaysafeVenmoSDKModule",
     isAllowed: ({ jurisdictionState, isEnabled }) =>
-      isEnabled({ inDebugMode: "enableVenmo", otherwise: productFlag("deposit_venmo_enabled")(jurisdictionState) }),
+      isEnabled({ flagInDebugMode: "enableVenmo", otherwise: productFlag("deposit_venmo_enabled")(jurisdictionState) }),
     saved: {
       canHaveSeveral: false,
       needsSavedMethodId: false,
@@ -41,12 +41,12 @@ export const venmo: PaymentMethod = {
     savedMethodEvent: AnalyticsEvent.DEPOSIT_METHOD_VENMO,
     newMethod: {
       Row: AddPaymentMethodVenmo,
-      isOffered: ({ isUsable, hasSavedMethod }) => isUsable && !hasSavedMethod,
+      isOffered: ({ isAllowedAndSupported, hasSavedMethod }) => isAllowedAndSupported && !hasSavedMethod,
     },
   },
   payment: {
     open: pay,
-    isPaidOnPage: false,
+    isPaidOnProvidersPage: false,
     returnsByLink: true,
     responseMustConfirmCharge: false,
   },

@@ -35,6 +35,7 @@ export default function FailedWithdrawal() {
       onClose={() => navigateHome(navigation, "account")}
       errorCode={errorCode}
       isOutcomeUnknown={isOutcomeUnknown}
+      // While the outcome is unknown, a button that opens the transaction history replaces this one.
       primaryButton={t("retry")}
       handlePrimaryButtonPress={retry}
       secondaryButton={<Button size="l" label={t("return_to_lobby")} onPress={returnToLobby} />}

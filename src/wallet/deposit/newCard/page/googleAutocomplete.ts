@@ -67,6 +67,7 @@ street.addEventListener("input", () => {
   clearTimeout(debounceTimer);
   debounceTimer = setTimeout(requestPredictions, 800);
 });
+// A click on one of the suggestions closes the list, too.
 addEventListener("click", ({ target }) => {
   if (target !== street && target !== suggestions) suggestions.hidden = true;
 });
