@@ -27,7 +27,7 @@ const countReportedFirstDeposits = (page: Page) =>
 
 /** Chooses the verification by a bank, and continues to the deposit's amount. */
 async function chooseBank(page: Page) {
-  await page.getByRole("button", { name: "Verify & deposit now" }).dblclick();
+  await page.getByRole("button", { name: "Verify & deposit now" }).dblclick(); // must open the next step only once
   await page.getByRole("checkbox").first().waitFor();
   for (const box of await page.getByRole("checkbox").all()) await box.click();
   await press(page, "Verify Identity & Deposit");
@@ -158,7 +158,7 @@ test("a player who cancels the bank's page can be verified manually instead, and
   await chooseBank(page);
   await press(page, "+$50");
   const bank = await openBank(page);
-  changeUserInBackend("newcomer", { account: "blocked" });
+  changeUserInBackend("newcomer", { account: "blocked" }); // at once: the back end runs in this process
   await signIn(page, bank);
   await page.getByRole("heading", { name: "Account suspended" }).first().waitFor();
   deepEqual(await readDeposits(phoneClient), []);

@@ -1,7 +1,7 @@
 import { createHmac, randomUUID } from "node:crypto";
 import { findUser, type User } from "../world/users.ts";
 import { clock } from "./clock.ts";
-import { onReset } from "./onReset.ts";
+import { runNowAndOnReset } from "./reset.ts";
 import { refuse, type ServiceRequest } from "./service.ts";
 import { defineSwitch } from "./switches.ts";
 
@@ -53,7 +53,7 @@ const endedSessions = new Set<string>();
 /** By session: the id of the refresh token that last renewed it, and when. */
 const lastRenewals = new Map<string, { tokenId: string; renewedAt: number }>();
 const usedRefreshTokens = new Set<string>();
-onReset(() => {
+runNowAndOnReset(() => {
   endedSessions.clear();
   lastRenewals.clear();
   usedRefreshTokens.clear();

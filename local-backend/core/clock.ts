@@ -1,5 +1,5 @@
-import { onReset } from "./onReset.ts";
 import { createPublisher } from "./publisher.ts";
+import { runNowAndOnReset } from "./reset.ts";
 
 /** How far the back end's clock is ahead of the machine's, in ms. */
 let offset = 0;
@@ -60,7 +60,7 @@ export const clock = {
   isRunning: () => isRunning,
 };
 
-onReset(() => {
+runNowAndOnReset(() => {
   offset = 0;
   movedSinceTick = 0;
   isRunning = true;

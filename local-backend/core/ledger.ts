@@ -1,4 +1,4 @@
-import { onReset } from "./onReset.ts";
+import { runNowAndOnReset } from "./reset.ts";
 
 /** A change of a balance. A payment from cash and bonus money has a line for each. */
 export type LedgerLine = {
@@ -24,6 +24,6 @@ export const ledger = {
   },
 };
 
-onReset(() => {
+runNowAndOnReset(() => {
   lines.length = 0;
 });

@@ -1,4 +1,4 @@
-import { onReset } from "./onReset.ts";
+import { runNowAndOnReset } from "./reset.ts";
 
 export type RecordedRequest = {
   method: string;
@@ -12,7 +12,7 @@ export type RecordedRequest = {
 const maxRequests = 2000;
 /** The latest requests except those to the control address, so that tests can read what the app sent. */
 export const recentRequests: RecordedRequest[] = [];
-onReset(() => {
+runNowAndOnReset(() => {
   recentRequests.length = 0;
 });
 

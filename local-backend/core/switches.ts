@@ -1,4 +1,4 @@
-import { onReset } from "./onReset.ts";
+import { runNowAndOnReset } from "./reset.ts";
 
 /** A scenario by which a test or developer changes how a service responds. */
 export type Switch<Value extends string = string> = {
@@ -15,7 +15,7 @@ export type Switch<Value extends string = string> = {
 };
 
 export const switches = new Map<string, Switch>();
-onReset(() => {
+runNowAndOnReset(() => {
   for (const target of switches.values()) setValue(target, target.values[0] ?? "");
 });
 

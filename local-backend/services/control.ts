@@ -2,8 +2,8 @@ import { clock } from "../core/clock.ts";
 import { controlRoute, controlRoutes } from "../core/controlRoutes.ts";
 import { requestFailures } from "../core/failureSwitches.ts";
 import { ledger } from "../core/ledger.ts";
-import { resetWorld } from "../core/onReset.ts";
 import { recentRequests } from "../core/recentRequests.ts";
+import { resetWorld } from "../core/reset.ts";
 import { readJson, type Service } from "../core/service.ts";
 import { setSwitch, setSwitchForNextRequests, switches } from "../core/switches.ts";
 

@@ -1,8 +1,8 @@
 import { browserScript } from "../core/browserScript.ts";
 import { withFailureSwitch } from "../core/failureSwitches.ts";
 import { morvaneRoutes, requireUser } from "../core/morvane.ts";
-import { onReset } from "../core/onReset.ts";
 import { html, page } from "../core/page.ts";
+import { runNowAndOnReset } from "../core/reset.ts";
 import type { ResponseTo } from "../core/responseTypes.ts";
 import { readJson, refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
@@ -24,7 +24,7 @@ const isOutcome = (text = ""): text is Outcome => text in outcomes;
 
 /** The outcomes of scans, by applicant id. */
 const scanOutcomes = new Map<string, Outcome>();
-onReset(() => scanOutcomes.clear());
+runNowAndOnReset(() => scanOutcomes.clear());
 
 const applicantIdOf = ({ id }: User) => `applicant-${id}`;
 

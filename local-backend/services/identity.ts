@@ -2,8 +2,8 @@ import { randomUUID } from "node:crypto";
 import { setTimeout as wait } from "node:timers/promises";
 import { endSession, issueTokens, renewSession } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
-import { onReset } from "../core/onReset.ts";
 import { type Html, html, page } from "../core/page.ts";
+import { runNowAndOnReset } from "../core/reset.ts";
 import { EarlyResponse, readForm, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { localSettings } from "../settings.ts";
@@ -47,7 +47,7 @@ type LoginFlow = {
 
 const loginFlows = new Map<string, LoginFlow>();
 const authorizationCodes = new Map<string, { userId: string; redirectUri: string; expiresAt: number }>();
-onReset(() => {
+runNowAndOnReset(() => {
   loginFlows.clear();
   authorizationCodes.clear();
 });

@@ -1,7 +1,7 @@
 import { pickContractFields } from "../contract/contract.ts";
 import { lookups } from "../contract/lookups.ts";
 import { userOf } from "../core/accessTokens.ts";
-import { onReset } from "../core/onReset.ts";
+import { runNowAndOnReset } from "../core/reset.ts";
 import { EarlyResponse, readJson, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 
@@ -18,7 +18,7 @@ type Link = { id: string; payload: { entryId: string }; type: string; meta: { ti
 const seededLinks = { demo: "S1", settled: "S-settled", over: "S-over" };
 
 const links = new Map<string, Link>();
-onReset(() => {
+runNowAndOnReset(() => {
   links.clear();
   for (const [id, entryId] of Object.entries(seededLinks))
     links.set(id, {

@@ -36,7 +36,7 @@ async function tryAllPayments(state: string) {
   const previousLineCount = ledger.lines.length;
   await execute("CreateEntry", await anEntry(), { ...createHeaders(), Jurisdiction: state });
   const customer = { user_id: userId, geotoken: JSON.stringify({ jurisdiction: state }) };
-  await post("/auth/bet", { customer, bets: [aBetRequest(findUpcomingGame().winner)] }, { jurisdiction: state });
+  await post("/auth/bet", { customer, bets: [aBetRequest(findUpcomingGame().homeWin)] }, { jurisdiction: state });
   // The following requests don't name a state, so the back end uses the one of the bet.
   await post("/auth/wallet/deposit", payment, { "dynamic-redirect": "false", "x-agent-source": "mobile" });
   await post("/auth/wallet/withdraw", payment);

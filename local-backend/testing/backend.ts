@@ -4,7 +4,7 @@ import type { AddressInfo } from "node:net";
 import { after, before, beforeEach, describe, test } from "node:test";
 import { issueAccessToken } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
-import { resetWorld } from "../core/onReset.ts";
+import { resetWorld } from "../core/reset.ts";
 import { noApp, startServer } from "../core/server.ts";
 import { setSwitch } from "../core/switches.ts";
 import { findUser, type User } from "../world/users.ts";

@@ -1,5 +1,5 @@
 import { clock } from "../core/clock.ts";
-import { onReset } from "../core/onReset.ts";
+import { runNowAndOnReset } from "../core/reset.ts";
 import type { LimitType } from "./limitKinds.ts";
 import { type Limit, type LimitDuration, type User, users } from "./users.ts";
 
@@ -67,7 +67,7 @@ function createHistory(limits: Limit[]): LimitChange[] {
   return [...waiting, timeOut, ...rejected, ...confirmed].sort((one, other) => other.createdAt - one.createdAt);
 }
 
-onReset(() => {
+runNowAndOnReset(() => {
   histories.clear();
   for (const { id, limits } of users) if (limits.length) histories.set(id, createHistory(limits));
 });

@@ -1,8 +1,8 @@
-import { onReset } from "../core/onReset.ts";
+import { runNowAndOnReset } from "../core/reset.ts";
 import type { User } from "./users.ts";
 
 const locations = new Map<string, string>();
-onReset(() => locations.clear());
+runNowAndOnReset(() => locations.clear());
 
 /** Remembers the user's US state from a request, because payments don't include it. Ignores invalid values. */
 export function rememberLocation({ id }: User, state: unknown) {

@@ -1,5 +1,5 @@
 import { clock } from "../core/clock.ts";
-import { onReset } from "../core/onReset.ts";
+import { runNowAndOnReset } from "../core/reset.ts";
 import type { LimitType } from "./limitKinds.ts";
 
 /**
@@ -269,7 +269,7 @@ const seed = (): User[] => [
 
 export const users: User[] = [];
 
-onReset(() => {
+runNowAndOnReset(() => {
   users.splice(0, users.length, ...seed());
 });
 

@@ -51,6 +51,7 @@ test("every component and sheet has the same layout on phones as in browsers, wi
   }
   for (const section of sheetSections) {
     const screen = await show(section);
+    // In the text of a screen, buttons look like "[Name]" or "[Name] disabled".
     const buttons = Array.from(screen.matchAll(/\[([^\]]+)\](?! disabled)/g), ([, name = ""]) => name);
     for (const name of buttons) {
       if (opensPartly(name)) continue;

@@ -79,7 +79,7 @@ const onCreateWithoutOldLink = `  override fun onCreate(savedInstanceState: Bund
     if (savedInstanceState != null || intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0) intent = Intent()
 `;
 
-const handleLinkOnce = `  private var hasStarted = false
+const keepEarlyLink = `  private var hasStarted = false
 
   override fun onResume() {
     super.onResume()
@@ -93,11 +93,12 @@ const handleLinkOnce = `  private var hasStarted = false
 
 `;
 
-const withLinksOnce = (config: ExpoConfig) =>
+/** The app must follow each link exactly once, also if Android restores the app, or if the link arrives before the app has started. */
+const withEachLinkOnce = (config: ExpoConfig) =>
   withMainActivity(config, (project) => {
     const onCreate = "  override fun onCreate(savedInstanceState: Bundle?) {\n";
     const { modResults } = project;
-    modResults.contents = replace(modResults.contents, onCreate, handleLinkOnce + onCreateWithoutOldLink);
+    modResults.contents = replace(modResults.contents, onCreate, keepEarlyLink + onCreateWithoutOldLink);
     modResults.contents = replace(
       modResults.contents,
       "import android.os.Build\n",
@@ -131,7 +132,7 @@ const withReleaseKey = (config: ExpoConfig) =>
   });
 
 export const withAndroidProject = (config: ExpoConfig) =>
-  [withManifest, withFiles, withDarkNavigationBar, withLinksOnce, withReleaseKey].reduce(
+  [withManifest, withFiles, withDarkNavigationBar, withEachLinkOnce, withReleaseKey].reduce(
     (project, change) => change(project),
     config,
   );

@@ -12,6 +12,7 @@ const MAX_COLLAPSED_LENGTH = 300;
 
 /** A long text, collapsed at first. A press copies all of it. */
 export function TextCollapsable({ text }: { text: string }) {
+  // The list remembers for each row whether its "details" are open, because it unmounts rows that are out of sight.
   const [isOpen, setIsOpen] = useRememberedOpen("details");
   const isCollapsed = !isOpen && text.length > MAX_COLLAPSED_LENGTH;
   const copy = () =>

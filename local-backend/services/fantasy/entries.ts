@@ -1,7 +1,7 @@
 import { toAsyncIterator } from "../../core/asyncIterator.ts";
 import { clock } from "../../core/clock.ts";
 import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
-import { onReset } from "../../core/onReset.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import {
   canBeCanceled,
@@ -54,7 +54,7 @@ export const subscribeToEntry = (field: string, id: string, context: Context, de
 
 /** Changes to entries that are made on the second read, so that the app must poll. */
 const pendingChanges = new Map<Entry, { reads: number; apply: () => void }>();
-onReset(() => pendingChanges.clear());
+runNowAndOnReset(() => pendingChanges.clear());
 
 export const changeOnSecondRead = (entry: Entry, apply: () => void) => pendingChanges.set(entry, { reads: 0, apply });
 

@@ -53,9 +53,9 @@ const readPayments = () =>
   ledger.lines.filter((line) => line.userId === userId).map(({ kind, cents }) => [kind, cents]);
 
 test("a bet is charged once, confirmed, and settled after its game", async () => {
-  const { match, winner, total } = findUpcomingGame();
-  const odds = winner.option.odds;
-  const { body } = await place([aBetRequest(winner), aBetRequest(total)]);
+  const { match, homeWin, over } = findUpcomingGame();
+  const odds = homeWin.option.odds;
+  const { body } = await place([aBetRequest(homeWin), aBetRequest(over)]);
   assert.deepEqual(readPayments(), [
     ["bet", -stakeInCents],
     ["bet", -stakeInCents],
@@ -82,53 +82,55 @@ test("a bet is charged once, confirmed, and settled after its game", async () =>
 
 test("only the stake of the rejected bet is refunded", async () => {
   setSwitch("sportsbook.confirmation", "one rejected");
-  const { winner, total } = findUpcomingGame();
+  const { homeWin, over } = findUpcomingGame();
   user().wallet = { real: 1500, bonus: 500, free: 0 };
-  await place([aBetRequest(winner), aBetRequest(total)]);
+  await place([aBetRequest(homeWin), aBetRequest(over)]);
   clock.tick();
+  // The second bet was rejected. It had taken the last 500 cents of real money and the bonus.
   assert.deepEqual(user().wallet, { real: 500, bonus: 500, free: 0 });
   assert.equal((await readBets("Open")).length, 1);
 });
 
 test("an invalid slip isn't charged", async () => {
-  const { winner, total } = findUpcomingGame();
-  const validBet = aBetRequest(total);
+  const { homeWin, over } = findUpcomingGame();
+  const validBet = aBetRequest(over);
   const readErrorCode = async (bets: object[], geotoken?: string) => {
     const { status, body } = await place(bets, geotoken);
     assert.ok(status >= 400);
     return body.error_codes[0];
   };
   assert.equal(await readErrorCode([validBet], ""), "custom_unable_to_find_market_or_betting_on_blocked_content");
-  assert.equal(await readErrorCode([validBet, aBetRequest(winner, { stake_per_line: 95 })]), "insufficient_funds");
-  assert.equal(await readErrorCode([validBet, aBetRequest(winner, { stake_per_line: 501 })]), "market_limit_exceeded");
+  // With the valid bet's $10, this is more than the balance of $100.
+  assert.equal(await readErrorCode([validBet, aBetRequest(homeWin, { stake_per_line: 95 })]), "insufficient_funds");
+  assert.equal(await readErrorCode([validBet, aBetRequest(homeWin, { stake_per_line: 501 })]), "market_limit_exceeded");
   assert.equal(
-    await readErrorCode([validBet, aBetRequest(winner, { bet_type: "DOUBLE" })]),
+    await readErrorCode([validBet, aBetRequest(homeWin, { bet_type: "DOUBLE" })]),
     "custom_bet_type_does_not_match_the_number_of_selections_passed_in",
   );
 
-  const betWithOldOdds = aBetRequest(winner);
-  overrideMarket(winner.market, { odds: { [winner.option.id]: winner.option.odds + 0.5 } });
+  const betWithOldOdds = aBetRequest(homeWin);
+  overrideMarket(homeWin.market, { odds: { [homeWin.option.id]: homeWin.option.odds + 0.5 } });
   assert.equal(await readErrorCode([validBet, betWithOldOdds]), "custom_odds_are_different_from_db");
-  overrideMarket(winner.market, { status: "SUSPENDED" });
-  assert.equal(await readErrorCode([validBet, aBetRequest(winner)]), "custom_market_is_not_open");
+  overrideMarket(homeWin.market, { status: "SUSPENDED" });
+  assert.equal(await readErrorCode([validBet, aBetRequest(homeWin)]), "custom_market_is_not_open");
   assert.deepEqual(readPayments(), []);
 });
 
 test("a same-game combination is accepted at its own price", async () => {
-  const { match, winner, total } = findUpcomingGame();
-  const bets = [winner, total].map(({ market, option }) => ({
+  const { match, homeWin, over } = findUpcomingGame();
+  const bets = [homeWin, over].map(({ market, option }) => ({
     side_bet_id: market.id,
     side_bet_option_id: option.id,
   }));
   const { body } = await send({ endpoint: "POST /bet-builder", headers, json: { event_id: match.id, bets } });
   const placeCombination = (odds: number) => {
-    const selections = [winner, total].flatMap((line) =>
+    const selections = [homeWin, over].flatMap((line) =>
       aBetRequest(line).selections.map(({ parts }) => ({
         selection_type: "BETBUILDER",
         parts: parts.map((part) => ({ ...part, odds })),
       })),
     );
-    return place([aBetRequest(winner, { bet_type: "DOUBLE", selections })]);
+    return place([aBetRequest(homeWin, { bet_type: "DOUBLE", selections })]);
   };
   assert.equal((await placeCombination(99)).body.error_codes[0], "huddle_service_odds_are_different_than_requested");
   assert.equal((await placeCombination(body.data.odds)).status, 200);

@@ -1,4 +1,4 @@
-import { onReset } from "../../core/onReset.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { defineSwitch } from "../../core/switches.ts";
 import {
   findMatch,
@@ -21,7 +21,7 @@ function publishDetails(match: Match, details: MatchDetails) {
 
 /** Updates that are held back until the next one of their match is published, so that they arrive in the wrong order. */
 const delayedDetails = new Map<Match, MatchDetails>();
-onReset(() => delayedDetails.clear());
+runNowAndOnReset(() => delayedDetails.clear());
 
 onMatchUpdate((match) => {
   const { details } = match;
@@ -39,7 +39,7 @@ onMatchUpdate((match) => {
 /** The shortest time between two announcements of a game, in ms. After each one, clients request new prices. */
 const MIN_ANNOUNCEMENT_INTERVAL = 500;
 const announcementTimers = new Map<Match, NodeJS.Timeout>();
-onReset(() => {
+runNowAndOnReset(() => {
   for (const timer of announcementTimers.values()) clearTimeout(timer);
   announcementTimers.clear();
 });

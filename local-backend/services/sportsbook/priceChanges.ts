@@ -1,5 +1,5 @@
 import { controlRoute } from "../../core/controlRoutes.ts";
-import { onReset } from "../../core/onReset.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { readJson, refuse, type Service } from "../../core/service.ts";
 import { matches } from "../../world/sports/matches.ts";
 import { jitterPrices, marketsOf } from "../../world/sportsbook/markets.ts";
@@ -8,7 +8,7 @@ import { jitterPrices, marketsOf } from "../../world/sportsbook/markets.ts";
 const INTERVAL = 20;
 
 let timer: ReturnType<typeof setInterval> | undefined;
-onReset(() => clearInterval(timer));
+runNowAndOnReset(() => clearInterval(timer));
 
 type PriceChanges = { perSecond: number; eventId?: string; category?: string };
 

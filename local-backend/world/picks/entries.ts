@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
-import { onReset } from "../../core/onReset.ts";
 import { createPublisher } from "../../core/publisher.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { type CentsByBalance, findUser } from "../users.ts";
 import { changeBalance, countTowardsLimits } from "../wallets.ts";
 import { findEvent, teamsOf } from "./events.ts";
@@ -37,7 +37,7 @@ export type Entry = Known<
 /** Newest first. */
 export const entries: Entry[] = [];
 let entryCount = 0;
-onReset(() => {
+runNowAndOnReset(() => {
   entries.length = 0;
   entryCount = 0;
 });
@@ -116,7 +116,7 @@ export function buildEntry(draft: EntryDraft) {
     dynamicMultipliers: multipliers.dynamicMultipliers,
     boostedMultipliers: multipliers.boostedMultipliers,
     picks,
-    cancelTimeFrame: currency === "FRE" ? 600 : 300,
+    cancelTimeFrame: currency === "FRE" ? 600 : 300, // in seconds
     edgeCombos,
     userId,
     stake,

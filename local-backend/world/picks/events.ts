@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
-import { onReset } from "../../core/onReset.ts";
 import { createPublisher } from "../../core/publisher.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { between, type Random, seededRandom } from "../random.ts";
 import { averageOf } from "../sports/forecast.ts";
 import type { Side } from "../sports/games/game.ts";
@@ -163,7 +163,7 @@ function getGameStatistic(match: Match, side: Side, lineupIndex: number, key: st
   return { average: averageOf(match, side, lineupIndex, key), read: () => read(totalsOf(match).statistics) };
 }
 
-/** Adds an event, and creates its players' lines. */
+/** Adds an event, and creates its players' lines. In a showcase, there are lines of all types. */
 function addEvent(event: PicksEvent, timing: EventTiming, { isShowcase = false } = {}) {
   event.date = new Date("match" in timing ? timing.match.startsAt : timing.startsAt).toISOString();
   const { statistics } = leagues[event.league];
@@ -188,8 +188,8 @@ function addEvent(event: PicksEvent, timing: EventTiming, { isShowcase = false }
   updateEvent(event);
 }
 
-/** This live baseball game has no counterpart in the sportsbook, and so neither a scoreboard nor live lines. */
-const gameUnknownToSportsbook = "mlb-2";
+/** The Picks service doesn't know this live baseball game's id in the sportsbook, so the game has neither a scoreboard nor live lines. */
+const gameWithoutSportsbookId = "mlb-2";
 
 function addMatch(match: Match) {
   const { fantasyId: id, home, away, league } = match;
@@ -198,7 +198,7 @@ function addMatch(match: Match) {
       id,
       ...leagueFields(league.name),
       name: `${away.shortCode} @ ${home.shortCode}`,
-      dataFeedSourceIds: id === gameUnknownToSportsbook ? [] : [aFeedId(match.id)],
+      dataFeedSourceIds: id === gameWithoutSportsbookId ? [] : [aFeedId(match.id)],
       teams: [aTeam(league.name, away), aTeam(league.name, home)],
     }),
     { match },
@@ -292,6 +292,7 @@ const addSeason = (away: MatchTeam, home: MatchTeam, startsAt: number) =>
       id: "nfl-season-1",
       ...leagueFields("NFL_FULL_SEASON"),
       name: "Full Season",
+      // With other team ids, the players differ from those in the teams' games.
       teams: [away, home].map((team) => aTeam("NFL_FULL_SEASON", { ...team, id: `9${team.id}` })),
     }),
     { startsAt, endsAt: startsAt + 150 * day },
@@ -311,7 +312,7 @@ const addDoubleHeader = ({ away, home, startsAt }: Match) =>
 
 let random: Random;
 
-onReset(() => {
+runNowAndOnReset(() => {
   events.length = 0;
   timings.clear();
   overriddenStatuses.clear();
@@ -344,7 +345,7 @@ onMatchUpdate((match) => {
   if (event) {
     const hasNewPlays = countedPlays.get(match) !== length;
     if (hasNewPlays || event.status !== statusOfMatch(match)) updateEvent(event);
-  } else if (matches.includes(match)) addMatch(match);
+  } else if (matches.includes(match)) addMatch(match); // a new match, not one that a reset has removed
   countedPlays.set(match, length);
 });
 

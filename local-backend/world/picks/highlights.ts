@@ -1,4 +1,4 @@
-import { onReset } from "../../core/onReset.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { events, isUpcomingOrLive, linesOf, playersOf, withOnlyPlayers } from "./events.ts";
 import type { PicksEvent } from "./records.ts";
 import type { EventStatus } from "./schema.ts";
@@ -6,7 +6,7 @@ import type { EventStatus } from "./schema.ts";
 /** Favourite players' ids by user, the latest last. */
 const favorites = new Map<string, string[]>();
 
-onReset(() => {
+runNowAndOnReset(() => {
   favorites.clear();
   const players = events.filter(({ status }) => status === "SCHEDULED").map((event) => playersOf(event)[0]?.id ?? "");
   favorites.set("1001", players.slice(0, 5)); // the user jordan

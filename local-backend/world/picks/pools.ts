@@ -1,4 +1,4 @@
-import { onReset } from "../../core/onReset.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { between, seededRandom } from "../random.ts";
 import { findUser } from "../users.ts";
 import { type Entry, notifyEntryUpdate } from "./entries.ts";
@@ -11,7 +11,7 @@ const pointsPerPick = 20;
 
 /** Points added to entries by tests or developers. */
 const extraPoints = new Map<string, number>();
-onReset(() => extraPoints.clear());
+runNowAndOnReset(() => extraPoints.clear());
 
 export const addPoints = (entry: Entry, points: number) => {
   extraPoints.set(entry.id, (extraPoints.get(entry.id) ?? 0) + points);

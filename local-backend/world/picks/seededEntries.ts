@@ -1,5 +1,5 @@
 import { clock } from "../../core/clock.ts";
-import { onReset } from "../../core/onReset.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { aUser, users } from "../users.ts";
 import { toCents } from "../wallets.ts";
 import { buildEntry, buildPick, entries, getEntryMultipliers, lineTypesOf, noStake } from "./entries.ts";
@@ -138,7 +138,7 @@ function addOpenEntries({ userId, count, liveEvery }: OpenEntries) {
   }
 }
 
-onReset(() => {
+runNowAndOnReset(() => {
   users.push(createRegular());
   for (const open of openEntries) {
     addOpenEntries(open);

@@ -1,5 +1,5 @@
 import { clock } from "../../core/clock.ts";
-import { onReset } from "../../core/onReset.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { buildEntry, type Entry, entries } from "./entries.ts";
 import { events, isOver } from "./events.ts";
 import { aSharedEntry } from "./records.ts";
@@ -71,7 +71,7 @@ const samples: Sample[] = [
   { id: "S-settled", userId: "2005", title: "Long paid", description: "", pickCount: 2, isSettled: true },
 ];
 
-onReset(() => {
+runNowAndOnReset(() => {
   sharedEntries.length = 0;
   const perfectPlay = entryRules.find(({ id }) => id === "rule-perfect") as EntryRulesOutput;
   for (const [index, sample] of samples.entries()) {

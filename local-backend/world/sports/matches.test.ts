@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 import { clock } from "../../core/clock.ts";
-import { resetWorld } from "../../core/onReset.ts";
+import { resetWorld } from "../../core/reset.ts";
 import { marketsOf } from "../sportsbook/markets.ts";
 import { leagues, matches } from "./matches.ts";
 

@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
-import { onReset } from "../../core/onReset.ts";
 import { createPublisher } from "../../core/publisher.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { between, type Random, seededRandom } from "../random.ts";
 import { baseballGame } from "./games/baseball.ts";
 import { basketballGame } from "./games/basketball.ts";
@@ -282,7 +282,7 @@ function announceMatches(league: League) {
   }
 }
 
-onReset(() => {
+runNowAndOnReset(() => {
   matches.length = 0;
   for (const league of leagues) {
     for (const periodName of league.seededPeriods) seedMatch(league, periodName);

@@ -1,5 +1,5 @@
 import { clock } from "../../core/clock.ts";
-import { onReset } from "../../core/onReset.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import type { Match } from "../sports/matches.ts";
 import { type CentsByBalance, findUser, type User } from "../users.ts";
 import { changeBalance, chargeStake, countTowardsLimits, wholeCents } from "../wallets.ts";
@@ -128,7 +128,7 @@ export function settleBetIfDecided(bet: Bet) {
   changeBalance({ user, wallet: sportsbookWallet, cents: bet.won, kind: "bet won", reference: bet.id });
 }
 
-onReset(() => {
+runNowAndOnReset(() => {
   bets.length = 0;
   count = 0;
 });

@@ -1,6 +1,6 @@
 import { clock } from "../../core/clock.ts";
-import { onReset } from "../../core/onReset.ts";
 import { createPublisher } from "../../core/publisher.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { type Random, seededRandom } from "../random.ts";
 import { type Forecast, forecastMatch, type Opinion } from "../sports/forecast.ts";
 import type { GameTotals } from "../sports/games/gameTotals.ts";
@@ -288,7 +288,7 @@ function hasReachedLine({ match, openMarkets }: Book) {
   );
 }
 
-onReset(() => {
+runNowAndOnReset(() => {
   books.clear();
   marketsById.clear();
   overridden.clear();
@@ -297,7 +297,7 @@ onReset(() => {
 
 onMatchUpdate((match) => {
   const book = books.get(match.id);
-  // A reset first replaces the matches. Their books open after that, in `onReset` above.
+  // A reset first replaces the matches. Their books open after that, in `runNowAndOnReset` above.
   const isResetting = !books.size || (book && book.match !== match);
   if (isResetting) return;
   if (!book) {

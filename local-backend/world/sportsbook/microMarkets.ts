@@ -1,5 +1,5 @@
-import { onReset } from "../../core/onReset.ts";
 import { createPublisher } from "../../core/publisher.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { rosterOf } from "../picks/players.ts";
 import type { Play, Side } from "../sports/games/game.ts";
 import { type Match, type MatchDetails, matches, onMatchUpdate, playsOf, type SportName } from "../sports/matches.ts";
@@ -348,7 +348,7 @@ function updateMicroMarkets(match: Match) {
     replaceMarkets(match, progress, (lasts) => (lasts === "one play" ? isNewPlay : isNewSeries));
 }
 
-onReset(() => {
+runNowAndOnReset(() => {
   progressByMatch.clear();
   for (const match of matches) if (match.details.status === "LIVE") updateMicroMarkets(match);
 });

@@ -1,5 +1,5 @@
 import { clock } from "../../core/clock.ts";
-import { onReset } from "../../core/onReset.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { type MatchDetails, matches } from "../sports/matches.ts";
 import { aUser, type User, users } from "../users.ts";
 import { type Bet, decideBet, type Leg, placeBet, settleBetIfDecided } from "./bets.ts";
@@ -107,7 +107,7 @@ function addOpenBets(user: User) {
   }
 }
 
-onReset(() => {
+runNowAndOnReset(() => {
   const bettor = createBettor();
   users.push(bettor);
   addSettledBets(bettor);

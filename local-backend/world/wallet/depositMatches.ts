@@ -1,4 +1,4 @@
-import { onReset } from "../../core/onReset.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { promotions } from "../promotions.ts";
 import type { User } from "../users.ts";
 import { changeBalance } from "../wallets.ts";
@@ -8,7 +8,7 @@ import { addTransaction, type Transaction } from "./transactions.ts";
 type Activation = { userId: string; slug: string; isPaid: boolean };
 
 const activations: Activation[] = [];
-onReset(() => {
+runNowAndOnReset(() => {
   activations.length = 0;
 });
 

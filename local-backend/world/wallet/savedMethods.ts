@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import { onReset } from "../../core/onReset.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { aUser, type User, users } from "../users.ts";
 import { type PaymentMethod, providers } from "./providers.ts";
 
@@ -94,7 +94,7 @@ function seedBanker() {
     });
 }
 
-onReset(() => {
+runNowAndOnReset(() => {
   const experienced = users.filter(({ flags }) => flags.HAS_USER_DEPOSITED);
   savedMethods.splice(0, savedMethods.length, ...experienced.flatMap(createSavedMethods));
   seedBanker();

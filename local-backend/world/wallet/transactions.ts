@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { clock } from "../../core/clock.ts";
-import { onReset } from "../../core/onReset.ts";
+import { runNowAndOnReset } from "../../core/reset.ts";
 import { type User, users } from "../users.ts";
 import type { WalletName } from "../wallets.ts";
 import type { PaymentMethod } from "./providers.ts";
@@ -95,7 +95,7 @@ function createHistory(
   });
 }
 
-onReset(() => {
+runNowAndOnReset(() => {
   const experienced = users.filter(({ flags }) => flags.HAS_USER_DEPOSITED);
   const all = experienced.flatMap((user) => {
     const hasLongHistory = user.username === "rich";

@@ -35,10 +35,10 @@ test("links are grouped under their headings and open their screens", async () =
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: "KycScanId", params: { source: "account_setting" } });
 });
 
-test.each<Verification>([
-  { USER_KYC: true, USER_DUE_DILIGENCE: "CDD" },
-  { USER_KYC: false, USER_DUE_DILIGENCE: null },
-])("the ID scan isn't offered to a user with %j", async (verification) => {
+test.each<[user: string, verification: Verification]>([
+  ["isn't verified yet", { USER_KYC: false, USER_DUE_DILIGENCE: null }],
+  ["was already examined more closely", { USER_KYC: true, USER_DUE_DILIGENCE: "CDD" }],
+])("the ID scan isn't offered to a user who %s", async (_, verification) => {
   await showLinks(verification);
   expect(readTexts()).toEqual(["Money", "History", "Statements", "Soon"]);
 });

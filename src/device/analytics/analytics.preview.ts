@@ -1,5 +1,5 @@
-import { createRecordedService } from "../vendors/recordedService";
+import { createSimulatedService } from "../vendors/simulatedService";
 import type { Analytics } from "./types";
 
 /** The preview sends nothing, it only records the calls. */
-export const analytics = createRecordedService<Analytics>("analytics");
+export const analytics = createSimulatedService<Analytics>("analytics");

@@ -1,8 +1,8 @@
 import { phone } from "../simulatedPhone/phone";
-import { createRecordedService } from "../vendors/recordedService";
+import { createSimulatedService } from "../vendors/simulatedService";
 import type { Attribution } from "./types";
 
-export const attribution = createRecordedService<Attribution>("attribution", {
-  mocks: { start: () => "Success", getInstallId: () => phone.get().installId },
-  unrecorded: { onDeepLink: phone.deepLinks.listen },
+export const attribution = createSimulatedService<Attribution>("attribution", {
+  results: { start: () => "Success", getInstallId: () => phone.get().installId },
+  subscriptions: { onDeepLink: phone.deepLinks.listen },
 });

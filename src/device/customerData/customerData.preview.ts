@@ -1,5 +1,5 @@
-import { createRecordedService } from "../vendors/recordedService";
+import { createSimulatedService } from "../vendors/simulatedService";
 import type { CustomerData } from "./types";
 
 /** The preview sends nothing, it only records the calls. */
-export const customerData = createRecordedService<CustomerData>("customerData");
+export const customerData = createSimulatedService<CustomerData>("customerData");

@@ -1,12 +1,12 @@
 import { phone } from "../simulatedPhone/phone";
-import { createRecordedService } from "../vendors/recordedService";
+import { createSimulatedService } from "../vendors/simulatedService";
 import type { Marketing } from "./types";
 
-export const marketing = createRecordedService<Marketing>("marketing", {
-  mocks: {
+export const marketing = createSimulatedService<Marketing>("marketing", {
+  results: {
     getPushPermission: () => phone.get().allowsPush,
     requestPushPermission: () => phone.get().allowsPush,
     getInitialPushPayload: () => phone.get().launchPush,
   },
-  unrecorded: { onInAppMessage: () => () => {}, onPushNotification: phone.pushes.listen },
+  subscriptions: { onInAppMessage: () => () => {}, onPushNotification: phone.pushes.listen },
 });

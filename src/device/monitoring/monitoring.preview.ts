@@ -1,5 +1,5 @@
-import { createRecordedService } from "../vendors/recordedService";
+import { createSimulatedService } from "../vendors/simulatedService";
 import type { Monitoring } from "./types";
 
 /** The preview sends nothing, it only records the calls. */
-export const monitoring = createRecordedService<Monitoring>("monitoring");
+export const monitoring = createSimulatedService<Monitoring>("monitoring");

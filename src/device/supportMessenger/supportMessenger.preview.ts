@@ -1,7 +1,7 @@
-import { createRecordedService } from "../vendors/recordedService";
+import { createSimulatedService } from "../vendors/simulatedService";
 import { explainMissingChat } from "./missingChat";
 import type { SupportMessenger } from "./types";
 
-export const supportMessenger = createRecordedService<SupportMessenger>("supportMessenger", {
-  mocks: { present: explainMissingChat },
+export const supportMessenger = createSimulatedService<SupportMessenger>("supportMessenger", {
+  results: { present: explainMissingChat },
 });

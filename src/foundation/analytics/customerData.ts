@@ -48,6 +48,7 @@ export function useRudderStack(enabled: boolean) {
         logs: false,
       });
       if (isUnexpectedError(error)) logger.error(LOG_TAG, error);
+      // Also logged in builds without the service, which have already warned that it is missing.
       else logger.debug(LOG_TAG, "SDK is initialized");
     };
     void start();
@@ -58,7 +59,7 @@ export function useRudderStack(enabled: boolean) {
 export async function notifyRudderStackUserLogin({ userId, email }: { userId: string; email: string }) {
   try {
     const adTrackingEnabled = await withTimeout(getAppTrackingPermissionStatus());
-    customerData.identify(userId, { adTrackingEnabled, email }, {});
+    customerData.identify(userId, { adTrackingEnabled, email }, /* options */ {});
   } catch (error) {
     logger.error(LOG_TAG, "Error getting the tracking permission status", error);
   }

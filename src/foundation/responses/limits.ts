@@ -46,7 +46,7 @@ export const UserLimitsSchema = record({
  * GET /auth/user-limits, read to find out whether a request took effect although its response was lost. So no limit may be
  * dropped, and only the fields that identify a limit are needed.
  */
-export const AllLimitsSchema = record({
+export const StrictLimitsSchema = record({
   data: listOf(
     record({
       type: text,
@@ -81,7 +81,7 @@ export const ConfirmationsSchema = record({
  * GET /auth/user-limits/confirmations, read to find out whether a request took effect although its response was lost. So no
  * confirmation may be dropped.
  */
-export const ConfirmationIdsSchema = record({ data: listOf(record({ user_limit_id })) });
+export const StrictConfirmationsSchema = record({ data: listOf(record({ user_limit_id })) });
 
 /** GET /auth/person-limits/history */
 export const LimitsHistorySchema = record({
@@ -103,7 +103,7 @@ export const LimitsHistorySchema = record({
  * GET /auth/person-limits/history, read to find out whether a request took effect although its response was lost. So no
  * time-out or exclusion may be dropped.
  */
-export const LimitChangesSchema = record({
+export const StrictLimitsHistorySchema = record({
   data: listOf(record({ created_at: numeric, limit_type: text, amount: numeric })),
 });
 

@@ -4,20 +4,20 @@ import { controlBackend, resetBackend, runServices } from "../testing/unreliable
 import { BetsSchema, FeaturedBetsSchema, StrictBetsSchema } from "./bets";
 import { EventsSchema, LeaguesSchema } from "./events";
 import {
-  AllLimitsSchema,
-  ConfirmationIdsSchema,
   ConfirmationsSchema,
-  LimitChangesSchema,
   LimitsHistorySchema,
   StateLimitsSchema,
+  StrictConfirmationsSchema,
+  StrictLimitsHistorySchema,
+  StrictLimitsSchema,
   UserLimitsSchema,
 } from "./limits";
 import { MarketGroupsSchema } from "./markets";
 import {
-  CardIdsSchema,
   CardsSchema,
   DepositOptionsSchema,
   PromoCodesSchema,
+  StrictCardsSchema,
   WithdrawalMethodsSchema,
 } from "./payments";
 import { DepositMatchesSchema, PromotionsV1Schema, PromotionsV2Schema } from "./promotions";
@@ -135,10 +135,10 @@ test.each<[url: string, userId: string, schema: Schema<unknown>, listPath: Field
     StrictTransactionsSchema,
     ["data", "transactions", "data"],
   ],
-  [`${service}/auth/wallet/removable-cards`, userWithPayments, CardIdsSchema, ["data"]],
-  [`${service}/auth/user-limits/confirmations`, userWithLimits, ConfirmationIdsSchema, ["data"]],
-  [`${service}/auth/user-limits`, userWithLimits, AllLimitsSchema, ["data"]],
-  [`${service}/auth/person-limits/history`, userWithLimits, LimitChangesSchema, ["data"]],
+  [`${service}/auth/wallet/removable-cards`, userWithPayments, StrictCardsSchema, ["data"]],
+  [`${service}/auth/user-limits/confirmations`, userWithLimits, StrictConfirmationsSchema, ["data"]],
+  [`${service}/auth/user-limits`, userWithLimits, StrictLimitsSchema, ["data"]],
+  [`${service}/auth/person-limits/history`, userWithLimits, StrictLimitsHistorySchema, ["data"]],
   [`${service}/auth/bets?tab=Open`, userWithBets, StrictBetsSchema, ["data"]],
 ])("a search in %s fails if an item is invalid", async (url, userId, schema, listPath) => {
   const response = await read(url, userId);

@@ -16,7 +16,7 @@ const configureJurisdiction = (hasSheet: boolean, amounts?: Record<string, strin
     } as unknown as Settings,
   });
 const setUserAmounts = (...values: number[]) =>
-  useUserQuickAmounts.getState().actions.setQuickAmounts(values.map((value, id) => ({ id, value })));
+  useUserQuickAmounts.getState().actions.setQuickAmounts(values.map((value, index) => ({ id: index + 1, value })));
 
 async function readShownAmounts() {
   const { result, unmount } = await renderHook(useQuickAmounts);
@@ -65,6 +65,7 @@ test("the next user gets the default amounts", async () => {
   expect(await readShownAmounts()).toEqual([5, 10, 20, 50]);
 });
 
+/** The ids of the amounts count from 1: `[1, "2"]` types "2" into the first field. */
 type TypedText = [id: number, text: string];
 
 // An error is the field's message, which can be empty. `false` stands for a valid field.

@@ -48,7 +48,7 @@ function ReuseLineupButton({ entry, events }: ReuseLineupButtonProps) {
 type Props = {
   outcome?: CancellationOutcome;
   events?: readonly EventV2[];
-  /** Opens the entry. Needed unless the entry's screen is the one below. */
+  /** Opens the entry. Needed unless going back leads to it. */
   backToEntry?: () => void;
 };
 

@@ -31,7 +31,7 @@ export function toEventList(event: EventV2 | undefined) {
   if (!event) return undefined;
   const events = eventLists.get(event) ?? [event];
   eventLists.set(event, events);
-  // The function takes a whole response and stores the time for the value of each field, here the array.
+  // `rememberRequestTime` stores the time for the value of each field, so the array is passed as a field.
   rememberRequestTime({ events }, requestedAt(event) ?? 0);
   return events;
 }

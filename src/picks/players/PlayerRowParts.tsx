@@ -28,7 +28,7 @@ const isKnownReason = (reason: string | undefined): reason is keyof typeof reaso
 export const mapReasonToI18NKey = (reason: string | undefined) =>
   isKnownReason(reason) ? reasonKeys[reason] : "unavailable";
 
-export function ReasonBadge({ reason }: { reason: string }) {
+export function ReasonBadge({ reason }: { reason: ProjectionStatus["status"] }) {
   const { t } = useTranslation("lineup_update_modal");
   return (
     <Text variant="labelMedium" color="red1" style={styles.reason}>

@@ -23,7 +23,8 @@ export function SearchBar() {
   const openSearch = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.SEARCH_OPEN);
     bar.current?.measureInWindow((_x, y) => {
-      // 0 means that the bar couldn't be measured. If the lobby isn't scrolled, it is right below the product switch.
+      // The open search adds the safe area and its own padding to this position. 0 means that the bar couldn't be measured: if the lobby
+      // isn't scrolled, it is right below the product switch.
       const searchBarPosition = y ? y - top - SEARCH_BAR_PADDING_TOP : PRODUCT_SWITCH_BUTTON_HEIGHT;
       navigation.navigate("SearchScreen", { searchBarPosition });
     });

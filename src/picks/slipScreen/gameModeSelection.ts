@@ -14,14 +14,14 @@ import { getPicksWithStake } from "../slip/validatePicks";
 
 /**
  * Returns whether a game mode accepts the current lineup, or else why not. If it is `disabled`, it can't be selected for this lineup. With
- * only an `error`, it can be selected, but not placed yet.
+ * only a `placementError`, it can be selected, but not placed yet.
  */
 export function useGameModeState(gameMode: GameMode | undefined) {
   const data = useBetslipData();
   const isPerfectPlay = gameMode === "PERFECT";
   const disabled = isPerfectPlay ? data.perfectModeDisabled : data.dynamicModeDisabled;
-  const error = isPerfectPlay ? data.perfectModeError : data.dynamicModeError;
-  return { disabled, error, isValid: gameMode !== undefined && !disabled && !error };
+  const placementError = isPerfectPlay ? data.perfectModeError : data.dynamicModeError;
+  return { disabled, placementError, isValid: gameMode !== undefined && !disabled && !placementError };
 }
 
 /** Returns the configured default amount, or 0 if there is none. */
@@ -98,7 +98,7 @@ export function useAutomaticGameMode(rules: readonly EntryRule[]) {
     if (!activeGameMode || isValid || !areGameModesKnown) return;
     const validRule = rules.find(({ gameMode }) => isGameModeValid(gameMode));
     if (validRule) switchGameMode(validRule.gameMode);
-    // With only an error, the game mode stays selected, and the user can correct the lineup.
+    // With only a `placementError`, the game mode stays selected, and the user can correct the lineup.
     else if (disabled) useBetslipStore.getState().actions.clearGameMode(activeGameMode);
   }, [activeGameMode, isValid, disabled, areGameModesKnown, rules, isGameModeValid, switchGameMode]);
 }

@@ -1,6 +1,6 @@
 import { useIsMutating, useMutation, useQuery } from "@tanstack/react-query";
 import { useAlerts } from "../../design/sheets/useAlerts";
-import { AllLimitsSchema, ConfirmationIdsSchema, ConfirmationsSchema } from "../../foundation/responses/limits";
+import { ConfirmationsSchema, StrictConfirmationsSchema, StrictLimitsSchema } from "../../foundation/responses/limits";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient, refetchAfterChange } from "../../foundation/rest/queryClient";
@@ -69,7 +69,7 @@ const sendChange = (change: LimitChange) =>
 
 /** A higher limit is pending at first. Throws if any limit in the response is invalid, because it may be this one. */
 async function isChanged({ type, duration, amount }: LimitChange) {
-  const { data } = await morvane.get(path`/auth/user-limits`, AllLimitsSchema);
+  const { data } = await morvane.get(path`/auth/user-limits`, StrictLimitsSchema);
   const current = data.find((limit) => limit.type === type && limit.duration === (duration ?? null));
   const isPending = current !== undefined && current.limit_goes_live_at > 0;
   return (current?.amount ?? 0) === amount || (isPending && current.new_amount === amount);
@@ -110,7 +110,7 @@ const sendDecision = (decision: Decision) =>
  * `ConfirmationsSchema` would skip it.
  */
 async function isDecided({ user_limit_id }: Decision) {
-  const { data } = await morvane.get(confirmations, ConfirmationIdsSchema);
+  const { data } = await morvane.get(confirmations, StrictConfirmationsSchema);
   return data.every((confirmation) => confirmation.user_limit_id !== user_limit_id);
 }
 

@@ -1,6 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
 import { toLocaleCurrency } from "../../foundation/money/money";
-import { LimitChangesSchema, LimitsHistorySchema, limitTypes } from "../../foundation/responses/limits";
+import { LimitsHistorySchema, limitTypes, StrictLimitsHistorySchema } from "../../foundation/responses/limits";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { ageAt } from "../../foundation/rest/responseDate";
@@ -20,7 +20,7 @@ const getPersonLimitsHistory = async () => (await morvane.get(historyPath, Limit
  * effect, so no change may be missing: throws if one is invalid.
  */
 export async function getLimitChanges() {
-  const response = await morvane.get(historyPath, LimitChangesSchema);
+  const response = await morvane.get(historyPath, StrictLimitsHistorySchema);
   return response.data.map((item) => ({ ...item, age: ageAt(response, item.created_at) }));
 }
 

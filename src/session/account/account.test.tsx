@@ -146,13 +146,17 @@ test("a failed request for the limits is an error, not an empty list", async () 
   expect(result.current).toMatchObject({ status: "error", data: undefined });
 });
 
+/** When the pending limit takes effect. Any time above 0 marks it as pending, and its confirmation has the same. */
+const goesLiveAt = 9;
+
 const limits: UserLimits = [
   aLimit({ type: "DEPOSIT", amount: 0 }),
-  aLimit({ type: "WAGER", duration: "WEEK", amount: 100, limit_goes_live_at: 9 }),
+  aLimit({ type: "WAGER", duration: "WEEK", amount: 100, limit_goes_live_at: goesLiveAt }),
   aLimit({ type: "SINGLE_WAGER", duration: null, amount: 50 }),
 ];
 /** The pending limit is a weekly one, so only a confirmation with duration "WEEK" belongs to it. */
-const confirmation = (duration: UserLimit["duration"]) => ({ type: "WAGER", duration, limit_goes_live_at: 9 }) as const;
+const confirmation = (duration: UserLimit["duration"]) =>
+  ({ type: "WAGER", duration, limit_goes_live_at: goesLiveAt }) as const;
 
 test.each([
   ["restrict a wager", activeLimitsByTypeSelector(["SINGLE_WAGER", "WAGER"]), [100, 50]],

@@ -38,7 +38,7 @@ export function ScoreBoardGrid({
 }: ScoreBoardGridProps) {
   const [rowWidth, setRowWidth] = useState(0);
   const [totalsWidth, setTotalsWidth] = useState(0);
-  const { fontSize, innerPadding, outerPadding, logoSize, periodSpaces, matchUpSpaces, minStripWidth } =
+  const { fontSize, innerPadding, edgePadding, logoSize, periodSpaces, matchUpSpaces, minStripWidth } =
     gridVariants[variant];
   // The default grey is unreadable on the darkest background.
   const textColor = backgroundColor === "gray8" ? "gray2" : undefined;
@@ -47,7 +47,7 @@ export function ScoreBoardGrid({
     <Row
       width="100%"
       backgroundColor={backgroundColor}
-      style={{ paddingHorizontal: outerPadding }}
+      style={{ paddingHorizontal: edgePadding }}
       onLayout={(event) => setRowWidth(widthOf(event))}
     >
       <ScreenReaderText>
@@ -58,7 +58,7 @@ export function ScoreBoardGrid({
       </ScreenReaderText>
       <MatchUpStatus
         {...matchUp}
-        maxMatchupWidth={rowWidth ? rowWidth - totalsWidth - 2 * outerPadding - minStripWidth : undefined}
+        maxMatchupWidth={rowWidth ? rowWidth - totalsWidth - 2 * edgePadding - minStripWidth : undefined}
         fontSize={fontSize}
         innerPadding={innerPadding}
         logoWidth={logoSize}

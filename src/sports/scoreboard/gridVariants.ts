@@ -14,8 +14,10 @@ export type ScrollMark = { height: DimensionValue; marginTop: Spacing; color: Th
 
 type GridVariant = {
   fontSize: number;
+  /** Between the columns of the teams, the periods and the totals. */
   innerPadding: Spacing;
-  outerPadding: number;
+  /** At the table's left and right edge. A number, because the widths are calculated with it. */
+  edgePadding: number;
   columnWidth: number;
   logoSize: number;
   periodSpaces: PeriodSpaces;
@@ -30,7 +32,7 @@ export const gridVariants: Record<"small" | "large", GridVariant> = {
   small: {
     fontSize: 12,
     innerPadding: "s10",
-    outerPadding: 12,
+    edgePadding: 12,
     columnWidth: 16,
     logoSize: 16,
     periodSpaces: { aboveLabel: 2, belowLabel: 8, betweenScores: 8 },
@@ -41,7 +43,7 @@ export const gridVariants: Record<"small" | "large", GridVariant> = {
   large: {
     fontSize: 13,
     innerPadding: "s8",
-    outerPadding: 16,
+    edgePadding: 16,
     columnWidth: 18,
     logoSize: 20,
     periodSpaces: { aboveLabel: 2, belowLabel: 10, betweenScores: 10 },

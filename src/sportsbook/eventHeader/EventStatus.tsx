@@ -40,6 +40,7 @@ export const useFormatEventHeader = (event: SbkGame) =>
     const teams = isLive
       ? formatEventScores({ ...event, event_details: newestDetails(event, state) })
       : formatEventTeams(event);
+    // A finished game still has a period, like "Ended". Before the game there is none.
     const moment = formatNewestPeriod(event, state) || renderDate(new Date(event.start_time));
     return [teams, moment].filter(Boolean).join(" • ");
   });

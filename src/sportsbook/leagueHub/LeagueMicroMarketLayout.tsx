@@ -19,7 +19,7 @@ import {
 } from "../microMarkets/microMarketCache";
 import { GameNameContext } from "../options/ButtonName";
 import { type LeagueTabProps, noGroups } from "./LeagueMarketLayouts";
-import { groupMicroMarkets, type MicroMarketChip, type MicroMarketRow } from "./microMarketRows";
+import { getChipsAndRows, type MicroMarketChip, type MicroMarketRow } from "./microMarketRows";
 
 const noRows: MicroMarketRow[] = [];
 
@@ -106,8 +106,8 @@ export function LeagueMicroMarketLayout({
     // Pushes only announce new markets, not games that have just started.
     refetchInterval: 30_000,
   });
-  const { data: groups = noGroups } = marketsQuery;
-  const { chipItems, rowsByChip } = useMemo(() => groupMicroMarkets(events, groups), [events, groups]);
+  const { data: marketGroups = noGroups } = marketsQuery;
+  const { chipItems, rowsByChip } = useMemo(() => getChipsAndRows(events, marketGroups), [events, marketGroups]);
   const [activeId, setActiveId] = useState<string>();
   const activeChip = chipItems.find(({ id }) => id === activeId) ?? chipItems[0];
   return (

@@ -1,6 +1,6 @@
 import { aMarket, aMarketGroup, anEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import type { SbkMarket } from "../markets/records";
-import { groupMicroMarkets } from "./microMarketRows";
+import { getChipsAndRows } from "./microMarketRows";
 
 const events = [anEvent({ id: "1" }), anEvent({ id: "2" })];
 const { home_team, away_team } = anEvent();
@@ -26,7 +26,7 @@ test.each<[rule: string, markets: SbkMarket[], marketIdsByChip: Record<string, s
   ],
   ["a game that isn't listed has no row", [market("a", "3", "PLAY")], { PLAY: [] }],
 ])("chips and rows: %s", (_, markets, marketIdsByChip) => {
-  const { chipItems, rowsByChip } = groupMicroMarkets(events, [aMarketGroup(...markets)]);
+  const { chipItems, rowsByChip } = getChipsAndRows(events, [aMarketGroup(...markets)]);
   const shown = chipItems.map(({ id }) => [id, rowsByChip.get(id)?.map((row) => row.market.id)]);
   expect(shown).toEqual(Object.entries(marketIdsByChip));
 });

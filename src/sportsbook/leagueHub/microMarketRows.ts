@@ -19,8 +19,8 @@ function getChips(marketType: SbkMarketType): MicroMarketChip[] {
 }
 
 /** Returns a chip for each type of micro market in a league, and the rows for each chip, by its id. */
-export function groupMicroMarkets(events: readonly SbkEvent[], groups: readonly SbkMarketGroup[]) {
-  const markets = groups.flatMap(({ markets = [] }) => markets);
+export function getChipsAndRows(events: readonly SbkEvent[], marketGroups: readonly SbkMarketGroup[]) {
+  const markets = marketGroups.flatMap(({ markets = [] }) => markets);
   const typesByCode = new Map<string, SbkMarketType>();
   for (const { market_type: type } of markets) if (!typesByCode.has(type.code)) typesByCode.set(type.code, type);
 

@@ -50,7 +50,7 @@ function Panel() {
 export default function Gallery() {
   const shownAddress = useSource(galleryStore, (state) => state.shownAddress);
   useSyncedUrl(shownAddress);
-  // The story's frame has no address in its URL: it reads `shownAddress` from this window's store, which is its `parent.galleryStore`.
+  // The frame below uses this window's store, and so knows which story to show.
   return (
     <div className={shownAddress ? "gallery" : "gallery choosing"}>
       <style>{css}</style>

@@ -48,7 +48,7 @@ export const PlayerRowTemplates = () => (
         <RemoveButton player={player} onRemove={doNothing} />
       </PlayerRow>
       <Title alignCenter text="Unavailable" />
-      {["event-removed", "outcome-removed", "type-changed"].map((reason) => (
+      {(["event-removed", "outcome-removed", "type-changed"] as const).map((reason) => (
         <PlayerRow key={reason} {...playerAndEvent} isVoided projection={openProjection}>
           <ReasonBadge reason={reason} />
         </PlayerRow>

@@ -2,9 +2,9 @@ import { useQuery } from "@tanstack/react-query";
 import { useEffect } from "react";
 import { logger } from "../../foundation/logging/logger";
 import {
-  CardIdsSchema,
   CardsSchema,
   DepositOptionsSchema,
+  StrictCardsSchema,
   WithdrawalMethodsSchema,
 } from "../../foundation/responses/payments";
 import { path } from "../../foundation/rest/fields";
@@ -133,7 +133,7 @@ async function fetchRemovableCards(wallet: PaymentWallet): Promise<SavedCard[]> 
  * may be the card in question.
  */
 export const isCardSaved = async ({ wallet, payment_type_id: id }: SavedCard) =>
-  (await morvaneWallet(wallet).get(cardsPath, CardIdsSchema)).data.some(
+  (await morvaneWallet(wallet).get(cardsPath, StrictCardsSchema)).data.some(
     ({ payment_type_id }) => payment_type_id === id,
   );
 

@@ -90,9 +90,9 @@ export function footballGame(random: Random): Game {
   /** Tries a field goal, or punts if the team is too far away. */
   const kickOnFourthDown = (controls: GameControls) => {
     // Close to the end zone, almost every kick is good. From the greatest distance it is 70 %.
-    const isFieldGoalGood = random() < 1.05 - yardsToEndZone / 110;
+    const wouldFieldGoalBeGood = random() < 1.05 - yardsToEndZone / 110;
     if (yardsToEndZone > maxFieldGoalDistance) punt(controls);
-    else if (isFieldGoalGood) {
+    else if (wouldFieldGoalBeGood) {
       controls.recordPlay(attacking, {
         points: 3,
         credits: [credit(attacking, kicker, "KICKING_POINTS", 3)],

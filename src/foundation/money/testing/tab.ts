@@ -61,6 +61,7 @@ export function restart() {
 
 /** Makes this tab use the locks that the test shares between all tabs. A page that closes releases its own. */
 export function shareLocks(withLock: Lock) {
+  // The app's code in this tab takes its locks through this function.
   otherTabs.withLock = (name, work) => {
     const { run, closed } = page;
     return withLock(name, () => Promise.race([run(work), closed]));
@@ -88,7 +89,7 @@ export const takeKnownPaymentCount = () => reportedCounts.splice(0).pop() ?? 1;
 
 async function payAndAcknowledge<Transaction>(operation: PaymentOperation<Transaction>) {
   const { status, notice } = await moveMoney(operation);
-  void markAcknowledged(notice);
+  void markAcknowledged(notice); // as if the user had read the message about the outcome
   return status;
 }
 
@@ -122,6 +123,7 @@ export function deposit(amount: number) {
           return matching.map((transaction) => ({ transaction, age: ageAt(response, transaction.created_at) }));
         }),
       idOf: ({ user_wallet_id }) => user_wallet_id,
+      // The response to a new deposit has no status, and means that it is done. Listed deposits have one.
       getStatus: ({ status = "" }) => (/FAILED|DECLINED/.test(status) ? "refused" : "done"),
     }),
   );

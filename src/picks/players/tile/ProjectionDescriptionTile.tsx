@@ -50,6 +50,7 @@ export function ProjectionDescriptionTile({
   hasPreviousProjection,
 }: Props) {
   const { type, value: regularValue, label, nonRegularPercentage } = selectedProjection;
+  const isIncreased = (nonRegularPercentage ?? 0) > 0;
   return (
     <Box alignItems="center">
       {isSuspended ? (
@@ -69,7 +70,7 @@ export function ProjectionDescriptionTile({
             value={getLineValue(selectedProjection) ?? 0}
             decimals={1}
             alignText="flex-start"
-            color={getColorByProjType(type, (nonRegularPercentage ?? 0) > 0)}
+            color={getColorByProjType(type, isIncreased)}
           />
           <Arrow direction="next" isShown={hasNextProjection} onToggle={handleToggleProjection} />
         </Row>

@@ -3,7 +3,7 @@ import { outlineIcon } from "../../../design/icons/createIcon";
 import { Circle, Defs, Path, RadialGradient, Rect, Stop, Svg } from "../../../design/svg/svg";
 
 export const ShareImageIcon = outlineIcon("M12 15V4M8 7.5L12 3.5l4 4M5 12v8h14v-8", [24, 24], "white");
-export const XIcon = outlineIcon("M5 4.5l14 15M19 4.5l-14 15", [24, 24], "white");
+export const XLogo = outlineIcon("M5 4.5l14 15M19 4.5l-14 15", [24, 24], "white");
 
 export const MessagesIcon = () => (
   <Svg width={28} height={28} viewBox="0 0 28 28">

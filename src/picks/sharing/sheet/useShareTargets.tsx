@@ -7,7 +7,7 @@ import { Social } from "../../../device/share/types";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { shareOnSocial } from "../../../frame/shareOnSocial";
 import { useCopyLink } from "../../../frame/useCopyLink";
-import { InstagramIcon, MessagesIcon, MessengerLogo, ShareImageIcon, XIcon } from "./icons";
+import { InstagramIcon, MessagesIcon, MessengerLogo, ShareImageIcon, XLogo } from "./icons";
 
 const { colors, shareGradients } = designSystem;
 
@@ -56,7 +56,7 @@ export function useShareTargets({ link = "", imageUri }: { link?: string; imageU
       icon: <InstagramIcon />,
       share: openApp("instagram"),
     },
-    { name: "x", background: colors.xTwitter, icon: <XIcon />, share: openApp("twitter") },
+    { name: "x", background: colors.xTwitter, icon: <XLogo />, share: openApp("twitter") },
     // This opens Facebook's Messenger.
     { name: "facebook", background: colors.white, icon: <MessengerLogo />, share: openApp("facebook") },
   ];

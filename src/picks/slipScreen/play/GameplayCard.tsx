@@ -32,20 +32,20 @@ type SwitchGameMode = (gameMode: GameMode) => void;
 
 /** Moves the amount to the pressed game mode. If no amount can be moved, opens the screen that asks for it. */
 function useSelectGameMode({ gameMode, gameType }: ModeAndType, switchGameMode: SwitchGameMode) {
-  const { error } = useGameModeState(gameMode);
+  const { placementError } = useGameModeState(gameMode);
   const openAmountEntry = useOpenAmountEntry();
   return () => {
     const slip = useBetslipStore.getState();
     if (slip.isSyncingPicks || getValidationState(slip) === "pending") return;
     const selectedGameModes = getSelectedGameModes(slip.plays);
-    const canMoveAmount = selectedGameModes.length > 0 && !selectedGameModes.includes(gameMode) && !error;
+    const canMoveAmount = selectedGameModes.length > 0 && !selectedGameModes.includes(gameMode) && !placementError;
     const trackSelection = () => KivoAnalytics.trackEvent(AnalyticsEvent.SELECT_ENTRY_CARD, { gameMode });
     if (canMoveAmount) {
       switchGameMode(gameMode);
       return trackSelection();
     }
     const opened = openAmountEntry({ gameMode, gameType });
-    // Analytics counts neither "web sheet" nor "temporary number pad".
+    // Analytics counts neither the sheet in browsers nor the number pad that opens until the limits of the quick amounts are known.
     if (opened === "number pad" || opened === "quick amounts") trackSelection();
   };
 }
@@ -100,7 +100,7 @@ type Props = PropsWithChildren<ModeAndType & { switchGameMode: SwitchGameMode; s
 
 /** A selectable game mode. Its payouts are the children. */
 export function GameplayCard({ gameMode, gameType, switchGameMode, style, children }: Props) {
-  const { disabled, error } = useGameModeState(gameMode);
+  const { disabled, placementError } = useGameModeState(gameMode);
   const { name, subtitle } = useTexts({ gameMode, gameType });
   const amount = useEntryAmount(gameMode);
   const select = useSelectGameMode({ gameMode, gameType }, switchGameMode);
@@ -142,7 +142,7 @@ export function GameplayCard({ gameMode, gameType, switchGameMode, style, childr
           {children}
           {isSelected ? (
             <GameplayCardButtons gameMode={gameMode} gameType={gameType} />
-          ) : isGroupPlay && !disabled && !error ? (
+          ) : isGroupPlay && !disabled && !placementError ? (
             <AddAmountButton onPress={select} />
           ) : null}
         </Box>

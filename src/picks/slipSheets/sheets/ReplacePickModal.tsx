@@ -15,7 +15,9 @@ export default function ReplacePickModal({ modalRef, params }: SheetProps<Replac
   const { currentPick, newPick, player, onReplacePick } = params;
   const { league, team } = player;
   const picture = usePlayerPicture(player, league, team);
+  // Unlike in rows and tiles, the league's colour comes before the team's.
   const { leagueColor } = useLeagueConfig(league);
+  const teamColor = leagueColor ?? team?.color;
   const close = () => modalRef.current?.close();
   const replace = () => {
     onReplacePick();
@@ -24,7 +26,7 @@ export default function ReplacePickModal({ modalRef, params }: SheetProps<Replac
   return (
     <Modal id="replacePick" modalRef={modalRef}>
       <Box paddingHorizontal="s16">
-        <PlayerAlertOverlay player={{ ...picture, teamColor: leagueColor ?? team?.color }} />
+        <PlayerAlertOverlay player={{ ...picture, teamColor }} />
         <SheetIntroduction title={t("one_pick_per_player")}>
           {t("make_only_one_pick", { player: formatPlayerName(player) })}
         </SheetIntroduction>

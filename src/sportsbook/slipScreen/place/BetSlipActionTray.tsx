@@ -110,6 +110,7 @@ export function BetSlipActionTray({ onLayout }: { onLayout: (event: LayoutChange
           buttonLabel: label,
           handlePress: explainsOnPress ? showReason : place,
           explainsOnPress,
+          // A loading button can be pressed. With "checkOutcome", that checks again whether the earlier bets were placed.
           loading: action === "wait" || action === "checkOutcome" || isLoading,
           disabled: isNothingPlaceable && !hasReason,
           testID: "placeBetButton",

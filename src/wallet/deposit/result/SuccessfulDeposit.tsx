@@ -31,9 +31,8 @@ const Celebration = loadLater(() => import("./Celebration"));
 export const getPaymentProviderLoginMessage = (provider: string) =>
   findPaymentMethod(provider)?.payment.getLoginMessage?.();
 
-// `PayPalStatus` serves all payment methods.
 const FirstDepositCelebration = () =>
-  useIsFirstDeposit(PayPalStatus.SUCCESS) ? (
+  useIsFirstDeposit({ hasSucceeded: true }) ? (
     <AsyncBoundary waiting={null} failing={() => null}>
       <Celebration />
     </AsyncBoundary>
@@ -52,11 +51,12 @@ export default function SuccessfulDeposit() {
     selectedAmount,
     title,
     description,
-    notices,
+    notices: outcomeNotices,
   } = useRoute<RouteProp<Routes, "SuccessfulDepositModal">>().params;
-  useAcknowledgeOutcomes(notices);
+  useAcknowledgeOutcomes(outcomeNotices);
   const { shouldRedirectToLobby = false, disableTransition = false } = origin;
   const product = productNames[wallet.product];
+  // `PayPalStatus` serves all payment methods.
   useTrackFirstDepositEvent(PayPalStatus.SUCCESS, paymentProvider, selectedAmount);
   const loginMessage = getPaymentProviderLoginMessage(paymentProvider);
   const loginSentence = loginMessage && t("deposit_success_modal_description", { loginMessage });
@@ -65,9 +65,10 @@ export default function SuccessfulDeposit() {
     const properties = { method: paymentProvider };
     trackRudderStackEvent(RUDDERSTACK_EVENTS.custom(AnalyticsEvent.DEPOSIT_SUCCESS), properties);
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_SUCCESS, properties);
+    const isProductOpen = wallet.product === useJurisdictionStore.getState().product;
     if (!shouldRedirectToLobby) leaveDeposit();
-    else if (disableTransition && wallet.product === useJurisdictionStore.getState().product)
-      navigateHome(navigation, "lobby");
+    // Only the transition can open the other product.
+    else if (disableTransition && isProductOpen) navigateHome(navigation, "lobby");
     else navigation.navigate("ProductTransitionScreen", { product: wallet.product });
   };
   return (

@@ -59,11 +59,10 @@ const reportOutcome = oncePerScreen(
 const consumeFlag = oncePerScreen(consumeFirstDepositFlag);
 
 /**
- * True once it is known that this is the user's first deposit, as far as the device can tell. Pass no status while the outcome is
- * unknown: when it is known, another screen shows it. Until a deposit has succeeded, the next one counts as the first, too.
+ * True once it is known that this is the user's first deposit, as far as the device can tell. Until a deposit has succeeded, the next
+ * one counts as the first, too. While the outcome is unknown, it hasn't succeeded: when it is known, another screen shows it.
  */
-export function useIsFirstDeposit(status: Status | undefined) {
-  const hasSucceeded = status === PayPalStatus.SUCCESS;
+export function useIsFirstDeposit({ hasSucceeded }: { hasSucceeded: boolean }) {
   const flag = useRunOnce(consumeFlag, hasSucceeded);
   return flag?.status === "fulfilled" && flag.value;
 }
@@ -79,7 +78,7 @@ export function useTrackFirstDepositEvent(
   errorCode?: string,
 ) {
   const { key } = useRoute();
-  const isFirst = useIsFirstDeposit(status);
+  const isFirst = useIsFirstDeposit({ hasSucceeded: status === PayPalStatus.SUCCESS });
   useEffect(() => {
     if (isFirst && status) void reportOutcome(key, status, paymentProvider, selectedAmount, errorCode);
   }, [isFirst, key, status, paymentProvider, selectedAmount, errorCode]);
