@@ -2,7 +2,7 @@ import type { ConfigContext, ExpoConfig } from "expo/config";
 import { withAndroidProject } from "./scripts/projects/android.ts";
 import { withIosProject } from "./scripts/projects/ios.ts";
 import { privacyManifest } from "./scripts/projects/privacy.ts";
-import { otherApps } from "./src/device/platform/otherApps.ts";
+import { sharingApps } from "./src/device/platform/sharingApps.ts";
 import { defineConfig, ENVIRONMENTS, STAGING } from "./src/foundation/config/defineConfig.ts";
 
 // Settings for the native projects that `expo prebuild` generates. They aren't in app.json, because the web client contains that.
@@ -68,7 +68,7 @@ const ios: ExpoConfig["ios"] = {
     NSCameraUsageDescription: "Take pictures of your ID to confirm who you are.",
     NSPhotoLibraryAddUsageDescription: "Save pictures of your entries.",
     NSPhotoLibraryUsageDescription: "Choose pictures to send, as those of your ID.",
-    LSApplicationQueriesSchemes: Object.values(otherApps).map(({ scheme }) => scheme),
+    LSApplicationQueriesSchemes: Object.values(sharingApps).map(({ scheme }) => scheme),
   },
 };
 

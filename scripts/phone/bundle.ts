@@ -31,7 +31,7 @@ async function buildIfChanged(hashFile: string, hash: string, build: () => Promi
 }
 
 /** Builds what Hermes runs, unless nothing has changed since the last build. */
-export async function buildBundle(system: System, engine: string) {
+export async function buildBundle(system: System, hermesPath: string) {
   const folder = folderOf(system);
   await buildIfChanged(`${folder}.sources-hash`, hashSources(), () => run([engineBuild(system)]));
   // The native side, which comes first in the script, defines the variable `backEnd` when the phone starts.
@@ -39,7 +39,7 @@ export async function buildBundle(system: System, engine: string) {
   await buildIfChanged(`${folder}/script-hash`, createHash("sha256").update(script).digest("hex"), () => {
     const file = `${folder}/app.js`;
     writeFileSync(file, script);
-    const command = `"${engine}" -Og -emit-binary -w -out "${getBytecodeFile(system)}" "${file}"`;
+    const command = `"${hermesPath}" -Og -emit-binary -w -out "${getBytecodeFile(system)}" "${file}"`;
     return run([{ name: `compiled: engine/${system}`, command }]);
   });
 }
@@ -80,8 +80,8 @@ function readBundle(system: System) {
 const bundles = new Map<System, Promise<ReturnType<typeof readBundle>>>();
 
 /** Builds and reads the bundle once per process, because the files are large. */
-export function findBundle(system: System, engine: string) {
-  const bundle = bundles.get(system) ?? buildBundle(system, engine).then(() => readBundle(system));
+export function getBundle(system: System, hermesPath: string) {
+  const bundle = bundles.get(system) ?? buildBundle(system, hermesPath).then(() => readBundle(system));
   bundles.set(system, bundle);
   return bundle;
 }

@@ -8,7 +8,7 @@ import {
   withDangerousMod,
   withMainActivity,
 } from "expo/config-plugins";
-import { otherApps } from "../../src/device/platform/otherApps.ts";
+import { sharingApps } from "../../src/device/platform/sharingApps.ts";
 import { readLicences } from "../licences.ts";
 
 // Changes to the generated Android project that the Expo config has no settings for.
@@ -23,7 +23,7 @@ function withManifest(config: ExpoConfig) {
       // Without the element that an earlier run has added: only that one names packages.
       ...manifest.queries.filter((query) => !query.package),
       {
-        package: Object.values(otherApps).map(({ packageName }) => ({ $: { "android:name": packageName } })),
+        package: Object.values(sharingApps).map(({ packageName }) => ({ $: { "android:name": packageName } })),
         intent: queriedIntents.map((name) => ({ action: [{ $: { "android:name": name } }] })),
       },
     ];

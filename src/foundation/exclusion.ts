@@ -5,6 +5,6 @@ import { clearOnSignOut } from "./stores/userData";
  * Whether a service has reported that the user is excluded from play, perhaps on another device, or that the operator has blocked
  * the account.
  */
-export const isUserExcluded = createStore(() => false);
+export const userExclusion = createStore(() => false);
 
-clearOnSignOut(() => isUserExcluded.setState(false));
+clearOnSignOut(() => userExclusion.setState(false));

@@ -1,13 +1,13 @@
 import type { Alerts } from "../design/sheets/useAlerts";
 import { links } from "../device/links/links";
-import { otherApps } from "../device/platform/otherApps";
 import { isIos } from "../device/platform/platform";
+import { sharingApps } from "../device/platform/sharingApps";
 import { Share } from "../device/share/share";
 import { Social } from "../device/share/types";
 
 type Shared = { message: string; url: string };
 
-type AppName = keyof typeof otherApps;
+type AppName = keyof typeof sharingApps;
 
 const openApp: Record<AppName, (shared: Shared) => Promise<void>> = {
   instagram: ({ message }) => Share.shareSingle({ social: Social.Instagram, type: "text/*", message }),
@@ -16,7 +16,7 @@ const openApp: Record<AppName, (shared: Shared) => Promise<void>> = {
 };
 
 async function isInstalled(name: AppName) {
-  const { packageName, scheme } = otherApps[name];
+  const { packageName, scheme } = sharingApps[name];
   return isIos ? links.canOpen(`${scheme}://`) : (await Share.isPackageInstalled(packageName)).isInstalled;
 }
 

@@ -2,7 +2,7 @@ import { openPage } from "../design/webView/openPage";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
 import { URLS } from "../foundation/config/urls";
-import { isUserExcluded } from "../foundation/exclusion";
+import { userExclusion } from "../foundation/exclusion";
 import type { OutcomeNotice } from "../foundation/money/types";
 import { t } from "../foundation/texts/texts";
 import { actions } from "../session/user/actions";
@@ -45,7 +45,7 @@ export function navigateToAccountSuspendedModal(
     closeIconHandlePress: signOutAndReport(AnalyticsEvent.LOGIN_SUSPENDED_ABORTED),
     notices: notice && [notice],
     // An excluded user is sent here from any screen, perhaps before having seen how a payment ended.
-    footer: isUserExcluded.getState() ? <ShowUnreadOutcomes /> : undefined,
+    footer: userExclusion.getState() ? <ShowUnreadOutcomes /> : undefined,
   });
 }
 

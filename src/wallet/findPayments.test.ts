@@ -13,7 +13,7 @@ import { withdraw } from "./withdrawal/withdraw";
 jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();
 
-signInBeforeEach("1014", Product.Pickem, "wallet");
+signInBeforeEach("1014", { product: Product.Pickem, services: ["wallet"] });
 
 const activateNoPromotion = async () => {};
 let openings = 0;

@@ -40,7 +40,7 @@ function load(): Modules {
   Object.assign(outcomeNotifiers, { deposit: modules.depositNotifier, withdrawal: modules.withdrawalNotifier });
   return modules;
 }
-const runs = appWith(load, Product.Pickem, "wallet");
+const runs = appWith(load, { product: Product.Pickem, services: ["wallet"] });
 /** Always contains the modules of the running app, also after a restart. */
 const { app } = runs;
 

@@ -25,7 +25,8 @@ import { removableCardsQuery, withdrawalMethodKeys } from "./methods/methodQueri
 import ManageDebitCards from "./savedCards/manage/ManageDebitCards";
 import { WithdrawButton } from "./withdrawal/WithdrawButton";
 
-const waitForAnimations = () => act(() => jest.advanceTimersByTimeAsync(400));
+/** Waits for animations, and for components to show new data. */
+const waitForUpdates = () => act(() => jest.advanceTimersByTimeAsync(400));
 
 beforeAll(() => jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] }));
 
@@ -34,12 +35,12 @@ async function open(Screen: ComponentType) {
     route: "PickemHome",
     otherRoutes: ["DepositScreen", "WithdrawForm", "DeveloperScreen"],
   });
-  await waitForAnimations();
+  await waitForUpdates();
 }
 
 async function press(name: string) {
   await userEvent.press(screen.getByText(name));
-  await waitForAnimations();
+  await waitForUpdates();
 }
 
 async function enterState(changes: Partial<StateConfiguration>) {
@@ -178,7 +179,7 @@ test.each<
   );
   await act(async () => enterAmount(result.current));
   cacheConfig({ HAS_USER_DEPOSITED: true });
-  await waitForAnimations();
+  await waitForUpdates();
   expect(result.current.number).toBe(amount);
 });
 
@@ -187,9 +188,9 @@ test("the offer for a first deposit shows only to users who are known to have ne
     wrapper: RestQueryClientProvider,
   });
   const offers = [];
-  for (const config of [{}, { HAS_USER_DEPOSITED: false }, { HAS_USER_DEPOSITED: true }]) {
-    cacheConfig(config);
-    await waitForAnimations();
+  for (const hasDeposited of [undefined, false, true]) {
+    cacheConfig({ HAS_USER_DEPOSITED: hasDeposited });
+    await waitForUpdates();
     offers.push(!!result.current);
   }
   expect(offers).toEqual([false, true, false]);
@@ -217,7 +218,7 @@ test.each<[title: string, wallet: Wallet, wasAskedAboutBiometrics: boolean, invi
   await press("Deposit to Picks");
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ selectedAmount: "", shouldRedirectToLobby: true });
   await act(async () => navigationRef.goBack());
-  await waitForAnimations();
+  await waitForUpdates();
   expect(isInvited()).toBe(false);
 });
 
@@ -250,7 +251,7 @@ test("the highlight follows the active currency, also when it changes elsewhere"
   const layout = { width: 100, height: 40 };
   await fireEvent(screen.getByRole("radio", { name: /FRE/ }), "layout", { nativeEvent: { layout } });
   await act(async () => changeCurrency(Currency.Fre));
-  await waitForAnimations();
+  await waitForUpdates();
   expect(screen.getByTestId("currencyHighlight")).toHaveStyle({ transform: [{ translateX: 100 }] });
 });
 

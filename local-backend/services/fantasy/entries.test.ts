@@ -90,9 +90,12 @@ test("a processing entry can be accepted or rejected manually, once", async () =
 test("a late response contains the data from the time of its request", async () => {
   const { id } = await placeEntry();
   setSwitchForNextRequests("fantasy.getEntry", ["late"]);
-  const late = execute("GetEntryDetails", { id });
-  while ((await execute("GetEntryDetails", { id })).getEntry.status === "PENDING")
-    await controlBackend("fantasy/entries", { id, result: "WIN" });
+  const readStatus = async () => (await execute("GetEntryDetails", { id })).getEntry.status;
+  const lateStatus = readStatus();
+  // Only the first request is late. So this response shows that the back end has received it.
+  equal(await readStatus(), "PENDING");
+  await controlBackend("fantasy/entries", { id, result: "WIN" });
+  equal(await readStatus(), "SETTLED");
   clock.move(5000);
-  equal((await late).getEntry.status, "PENDING");
+  equal(await lateStatus, "PENDING");
 });

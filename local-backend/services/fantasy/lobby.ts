@@ -2,7 +2,7 @@ import { defineSwitch } from "../../core/switches.ts";
 import { findEntry } from "../../world/picks/entries.ts";
 import { favoriteEvents, favoritesOf, setFavorite } from "../../world/picks/highlights.ts";
 import { leagues } from "../../world/picks/leagues.ts";
-import { groupsOf } from "../../world/picks/pools.ts";
+import { poolsOf } from "../../world/picks/pools.ts";
 import type * as Api from "../../world/picks/schema.ts";
 import { findSharedEntry, sharedEntries, shareEntry } from "../../world/picks/sharedEntries.ts";
 import { type Context, requireOwnId, throwIfBroken } from "./context.ts";
@@ -38,9 +38,8 @@ export const query = {
     throwIfBroken(leaguesSwitch.value);
     return Object.values(leagues).map(({ config }) => config);
   },
-  // The API calls the groups of players "pools".
   getPoolsByEntryId: ({ entryId }: Api.QueryGetPoolsByEntryIdArgs, context: Context) =>
-    groupsOf(requireOwnEntry(findEntry(entryId), context)),
+    poolsOf(requireOwnEntry(findEntry(entryId), context)),
 };
 
 export const mutation = {
@@ -54,5 +53,5 @@ export const mutation = {
 
 export const subscription = {
   notifyOnUpdatedPoolEntry: ({ id }: Api.SubscriptionNotifyOnUpdatedPoolEntryArgs, context: Context) =>
-    subscribeToEntry("notifyOnUpdatedPoolEntry", id, context, groupsOf),
+    subscribeToEntry("notifyOnUpdatedPoolEntry", id, context, poolsOf),
 };

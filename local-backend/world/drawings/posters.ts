@@ -79,7 +79,7 @@ const scenes: Record<string, string> = {
 
 const colors: Record<string, string> = { "pelican-bay": "#2B7FB8", "fight-night": "#8A1238" };
 
-const anyScene =
+const defaultScene =
   sportSymbol("BASKETBALL", 150, 180, 150) +
   sportSymbol("AMERICAN_FOOTBALL", 320, 180, 190) +
   sportSymbol("BASEBALL", 490, 180, 140);
@@ -105,6 +105,6 @@ export function drawPoster(slug: string) {
     360,
     `<defs><linearGradient id="g" x2="0" y2="1"><stop stop-color="${color}"/><stop offset="1" stop-color="#17181D"/></linearGradient>
 <radialGradient id="l"><stop stop-color="#fff" stop-opacity=".4"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs>
-<rect width="640" height="360" fill="url(#g)"/><circle cx="320" cy="150" r="260" fill="url(#l)"/>${scenes[slug] ?? anyScene}`,
+<rect width="640" height="360" fill="url(#g)"/><circle cx="320" cy="150" r="260" fill="url(#l)"/>${scenes[slug] ?? defaultScene}`,
   );
 }

@@ -19,10 +19,10 @@ export const addPoints = (entry: Entry, points: number) => {
 };
 
 /**
- * Returns one of an entry's groups, which the service calls pools. The rivals' results are random, but the same at every call. Rivals
- * have as many decided picks as the entry.
+ * Returns one of an entry's pools: groups of users who play against each other. The rivals' results are random, but the same at every
+ * call. Rivals have as many decided picks as the entry.
  */
-function groupOf(entry: Entry, number: number): Pool {
+function poolOf(entry: Entry, number: number): Pool {
   const random = seededRandom(`${entry.id} pool ${number}`);
   const numberOfPicks = entry.picks.length;
   const decided = entry.picks.filter(({ result }) => result).length;
@@ -34,7 +34,7 @@ function groupOf(entry: Entry, number: number): Pool {
     numberOfWinningPicks: won,
     numberOfNonVoidPicks: entry.picks.filter(({ result }) => result !== "VOID").length,
     p2pPoints: won * pointsPerPick + (extraPoints.get(entry.id) ?? 0),
-    count: number === 1 ? 3 : 1, // in the first group, the row stands for three equal entries of the user
+    count: number === 1 ? 3 : 1, // in the first pool, the row stands for three equal entries of the user
   });
   const rivalEntries = rivals.map((username, index) => {
     const skill = random() * 0.8;
@@ -61,16 +61,16 @@ function groupOf(entry: Entry, number: number): Pool {
   return { ...aPool(`${entry.id}-${number}`, rankedEntries), status, numberOfPicks };
 }
 
-/** Large entries play in several groups. `amount` is in dollars. */
-function numberOfGroups(amount: number) {
+/** Large entries play in several pools. `amount` is in dollars. */
+function numberOfPools(amount: number) {
   if (amount >= 100) return 12;
   return amount >= 20 ? 3 : 1;
 }
 
-export const groupsOf = (entry: Entry): Pool[] =>
+export const poolsOf = (entry: Entry): Pool[] =>
   entry.gameType === "P2P"
-    ? Array.from({ length: numberOfGroups(entry.amount) }, (_, index) => groupOf(entry, index + 1))
+    ? Array.from({ length: numberOfPools(entry.amount) }, (_, index) => poolOf(entry, index + 1))
     : [];
 
-export const isFirstInAnyGroup = (entry: Entry) =>
-  groupsOf(entry).some(({ entries: ranked }) => ranked?.[0]?.id === entry.id);
+export const isFirstInAnyPool = (entry: Entry) =>
+  poolsOf(entry).some(({ entries: ranked }) => ranked?.[0]?.id === entry.id);

@@ -264,7 +264,7 @@ export const aRemainingCount = (type: Api.ProjectionType, count: number): Api.Re
   count,
 });
 
-/** A player's place in a group that plays against each other. */
+/** A user's place in a pool, whose users play against each other. */
 export const aPoolEntry = (changes: Partial<Api.PoolEntry> = {}): Api.PoolEntry => ({
   __typename: "PoolEntry",
   id: "1",

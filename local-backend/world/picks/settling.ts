@@ -4,7 +4,7 @@ import { changeBalance, toCents } from "../wallets.ts";
 import { type Entry, entries, getEntryMultipliers, lineTypesOf, notifyEntryUpdate, refundEntry } from "./entries.ts";
 import { isCalledOff, isOver, linesOf, onEventUpdate, playersOf } from "./events.ts";
 import { lineValueOf } from "./lines.ts";
-import { isFirstInAnyGroup } from "./pools.ts";
+import { isFirstInAnyPool } from "./pools.ts";
 import { aDynamicMultiplier, type PicksEvent } from "./records.ts";
 import { calculatePayout, countBoosted } from "./rules.ts";
 import type { PickOutput, Result } from "./schema.ts";
@@ -69,7 +69,7 @@ function settleWhenDecided(entry: Entry) {
     winningPicks: wonCount,
     boostedPicks: wonBoostedCount,
   });
-  const prizeMultiplier = isGroupPlay && isFirstInAnyGroup(entry) ? (groupPrizeMultiplier ?? 0) : 0;
+  const prizeMultiplier = isGroupPlay && isFirstInAnyPool(entry) ? (groupPrizeMultiplier ?? 0) : 0;
   const multiplier = Math.max(earnedMultiplier, prizeMultiplier);
   if (!multiplier) return settleEntry(entry, "LOSS");
   setMultiplier(multiplier);

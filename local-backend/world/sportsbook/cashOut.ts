@@ -18,7 +18,7 @@ export const canBeCashedOut = ({ status, stakeParts }: Bet) => status === "CONFI
 function currentOddsOf({ legs }: Bet) {
   const openLegs = legs.filter(({ result }) => result === "PENDING");
   const withCurrentOdds = openLegs.map((leg) => {
-    const sameGameLegs = openLegs.filter(({ isSameGame, match }) => isSameGame && match === leg.match);
+    const sameGameLegs = leg.isSameGame ? openLegs.filter(({ match }) => match === leg.match) : [];
     const combinedOdds = sameGameLegs.length > 1 ? sameGameOdds(sameGameLegs) : undefined;
     return { ...leg, odds: combinedOdds ?? leg.option.odds };
   });

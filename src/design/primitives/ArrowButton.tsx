@@ -5,7 +5,7 @@ import { Touchable } from "./Touchable";
 
 type Props = { direction: "left" | "right"; onPress: () => void };
 
-/** Positioned over the side of a carousel that it points to. */
+/** Lies over the left or right edge of a carousel, and points there. */
 export function ArrowButton({ direction, onPress }: Props) {
   const isLeft = direction === "left";
   return (

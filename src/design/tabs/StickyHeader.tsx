@@ -3,7 +3,7 @@ import { StyleSheet } from "react-native";
 import { GestureDetector } from "react-native-gesture-handler";
 import Animated from "react-native-reanimated";
 import { designSystem } from "../tokens/designSystem";
-import { onWheel } from "./sticky/onWheel";
+import { getWheelProps } from "./sticky/getWheelProps";
 import { TopTabBar, type TopTabBarProps } from "./topTabs";
 import { useStickyTabs } from "./useStickyTabs";
 
@@ -26,7 +26,9 @@ function useMovingViewProps(movesWithPull = false) {
   return {
     ref: headerScrollAnimation.addView,
     style: movesWithPull ? smoothScrollHeaderStyle : smoothScrollHeaderStyleBelowTabsPullToRefresh,
-    ...onWheel((distance) => tabListRefs.get(focusedTab.current)?.scrollTo(Math.max(scrollY.value + distance, 0))),
+    ...getWheelProps((distance) =>
+      tabListRefs.get(focusedTab.current)?.scrollTo(Math.max(scrollY.value + distance, 0)),
+    ),
   };
 }
 

@@ -14,7 +14,7 @@ import { keyboardScrollProps } from "../screen/keyboardScrollProps";
 import { RefreshControl } from "../screen/RefreshControl";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
 import { designSystem } from "../tokens/designSystem";
-import { onWheel } from "./sticky/onWheel";
+import { getWheelProps } from "./sticky/getWheelProps";
 import { useVisibleRefresh } from "./sticky/useVisibleRefresh";
 import { TAB_HEIGHT } from "./topTabs";
 import { type TabList, useStickyTabs } from "./useStickyTabs";
@@ -53,7 +53,7 @@ function getIndicatorOffset(headerHeight: number, refreshBelowTabs: boolean, isR
  * `ref` of your own must also pass the list to `setStickyRef`.
  */
 export function useStickyTabList(
-  /** Unique within the screen. A list with an empty key doesn't follow the header while another tab is focused. */
+  /** Unique within the screen. If it is empty, neither the header nor the other tabs can scroll the list. */
   tabKey: string,
   isRefreshing: boolean,
   onRefresh: () => unknown,
@@ -164,7 +164,7 @@ export function useStickyTabList(
     style: allowSideSwipes,
     overrideProps: noScrollAnchoring,
     onTouchStart: stopHeaderFling,
-    ...onWheel(stopHeaderFling),
+    ...getWheelProps(stopHeaderFling),
     onMomentumScrollBegin: () => {
       isActivelyScrolling.current = true;
     },

@@ -1,4 +1,4 @@
-import { otherApps } from "../platform/otherApps.ts";
+import { sharingApps } from "../platform/sharingApps.ts";
 
 type Phone = { isAndroid: boolean; otherApps: "installed" | "missing" };
 
@@ -6,14 +6,14 @@ const schemeOf = (address: string) => address.replace(/:.*/s, "").toLowerCase();
 /** Every phone has apps for these schemes. */
 const usualSchemes = ["http", "https", "tel", "sms", "mailto"];
 /**
- * Android tells an app only about those other apps that its project declares. It declares the apps for these schemes, and those in
- * `otherApps`.
+ * Android hides other apps from an app unless its manifest declares them. Ours declares the apps for these schemes, and those in
+ * `sharingApps`.
  */
 const visibleOnAndroid = ["http", "https", "sms"];
 
-const isOtherApp = (scheme: string) => Object.values(otherApps).some((app) => app.scheme === scheme);
+const isOtherApp = (scheme: string) => Object.values(sharingApps).some((app) => app.scheme === scheme);
 
-/** Throws if no app opens the address. Unlike `canOpenApp`, it also knows apps whose schemes the project doesn't declare. */
+/** Throws if no app opens the address. Unlike `canOpenApp`, it also knows apps that ours doesn't declare. */
 export function requireAppFor(phone: Phone, address: string) {
   if (phone.otherApps === "missing" && !usualSchemes.includes(schemeOf(address)))
     throw new Error(`No app opens ${address}`);
@@ -28,4 +28,4 @@ export function canOpenApp(phone: Phone, address: string) {
 }
 
 export const hasPackage = (phone: Pick<Phone, "otherApps">, name: string) =>
-  phone.otherApps === "installed" && Object.values(otherApps).some(({ packageName }) => packageName === name);
+  phone.otherApps === "installed" && Object.values(sharingApps).some(({ packageName }) => packageName === name);

@@ -31,7 +31,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test("only the three confirmations for single-play limits share another event's name", () => {
+test("no two events have the same name, except for the three confirmations for single-play limits", () => {
   const names = Object.values(AnalyticsEvent);
   expect(names.length - new Set(names).size).toBe(3);
 });
@@ -78,6 +78,7 @@ test("advertising consent follows the tracking permission, which is read again o
   await act(async () => phone.set({ appState: "background", allowsTracking: true }));
   await act(async () => phone.set({ appState: "active" }));
   expect(result.current.isEnabled).toBe(true);
+  // After the unmount, returning to the app sends nothing.
   await unmount();
   phone.set({ appState: "background" });
   phone.set({ appState: "active" });
@@ -93,7 +94,7 @@ test("advertising consent follows the tracking permission, which is read again o
 test("the customer-data platform identifies the user, but never gets the national id", async () => {
   await notifyRudderStackUserLogin({ userId: "u1", email: "a@b.c" });
   trackRudderStackEvent("Triggered KYC Success", { username: "ann", national_id: "123456789", context: "replaced" });
-  trackRG.depositLimitAddScreen("DAY Deposit Limit", { amount: 10, eventType: "FTD" });
+  trackRG.depositLimitAddScreen("DAY Deposit Limit", { amount: 10, eventType: "replaced" });
   await flushPromises();
   const context = { externalId: [{ id: phone.get().installId, type: "appsflyerExternalId" }] };
   expect(sent("customerData")).toEqual([

@@ -46,7 +46,10 @@ export function useOnce(work: () => void) {
   }, [work]);
 }
 
-/** Calls the listener when a lost connection is back. Works only in browsers. Returns an unsubscribe function. */
+/**
+ * Calls the listener when a lost connection is back, and returns an unsubscribe function. Phones always count as online, so the
+ * listener is only called in browsers.
+ */
 export const onReconnect = (listener: () => void) => onlineManager.subscribe((isOnline) => isOnline && listener());
 
 /** Runs the work once, when a lost connection is back. Never runs it if the device is online now. */

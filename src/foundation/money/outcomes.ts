@@ -1,4 +1,4 @@
-import { isUserExcluded } from "../exclusion";
+import { userExclusion } from "../exclusion";
 import { logger } from "../logging/logger";
 import { GenericError } from "../rest/errors";
 import { bindToCurrentUser, SignedOutError } from "../stores/userData";
@@ -101,7 +101,7 @@ export async function findUnreadOutcome<Transaction>(
     if (status) outcome = { status, transactions: [], notice: { ...found.notice, shown: status } };
   }
   // The notice about an excluded account already explains why the payment failed.
-  const isExplained = isUserExcluded.getState() && outcome.status !== "done";
+  const isExplained = userExclusion.getState() && outcome.status !== "done";
   if (outcome.status === "unknown" || isExplained) return;
   if (outcome.status === "refused" && refusal)
     outcome.refusal ??= new GenericError("", { error_code: refusal.error_code }, refusal.error_codes);

@@ -23,9 +23,13 @@ const profileOf = (token = "") => JSON.parse(Buffer.from(token.split(".")[1] ?? 
 
 /**
  * Creates an app that a test can crash and restart with the device's stored data. `load` must `require` the modules that the test
- * needs, which are then in `app`, new for each run. The user is signed in, and is in New Jersey.
+ * needs, which are then in `app`, new for each run. The user is signed in, and is in New Jersey. `services` are those that the back
+ * end runs.
  */
-export function appWith<Parts extends object>(load: () => Parts, product: Product, ...services: string[]) {
+export function appWith<Parts extends object>(
+  load: () => Parts,
+  { product, services }: { product: Product; services: string[] },
+) {
   const { accessTokens } = runServices(...services);
   let userId = "1001";
   const app = {} as Foundation & Parts;
@@ -58,6 +62,7 @@ export function appWith<Parts extends object>(load: () => Parts, product: Produc
 
     /** Crashes the app and starts it again. */
     async restart() {
+      // Clearing the user's data makes the old run drop its work. `crash` restores what was stored.
       await crash({ cancelWork: app.clearUserData });
       start();
     },

@@ -1,4 +1,4 @@
-import { isUserExcluded } from "../exclusion";
+import { userExclusion } from "../exclusion";
 import { createSameUserCheck, rejectAfterSignOut } from "../stores/userData";
 import { currentUser } from "../user";
 import { defaultMessage, GenericError } from "./errors";
@@ -90,7 +90,7 @@ export function restService(
     if (!response.ok) {
       const isFromPreviousSession = token !== accessToken();
       const refusal = readError(response, isFromPreviousSession);
-      if (isAboutExclusion(refusal)) isUserExcluded.setState(true);
+      if (isAboutExclusion(refusal)) userExclusion.setState(true);
       void handleSessionError(refusal);
       throw refusal;
     }

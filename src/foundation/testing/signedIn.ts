@@ -12,8 +12,11 @@ export const signInAs = (sub: string, access_token?: string) =>
     fixedSource({ loading: false, hydrated: true, guest: false, session: { access_token }, profile: { sub } }),
   );
 
-/** Runs these services for a test file. Each test begins with an empty device and with this user, signed in and in New Jersey. */
-export function signInBeforeEach(sub: string, product: Product, ...services: string[]) {
+/**
+ * Runs these services of the back end for a test file. Each test begins with an empty device and with this user, signed in and in New
+ * Jersey.
+ */
+export function signInBeforeEach(sub: string, { product, services }: { product: Product; services: string[] }) {
   const { accessTokens } = runServices(...services);
   beforeAll(stopClock);
   beforeEach(async () => {

@@ -1,5 +1,5 @@
 import { CommonActions, type NavigationProp, StackActions } from "@react-navigation/native";
-import { isUserExcluded } from "../../foundation/exclusion";
+import { userExclusion } from "../../foundation/exclusion";
 import { Product } from "../../foundation/product";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
@@ -26,7 +26,7 @@ export const resetToRouteAbove = <Name extends RouteName>(
   params?: Routes[Name],
 ) =>
   dispatch(
-    isUserExcluded.getState()
+    userExclusion.getState()
       ? StackActions.push(name, params)
       : CommonActions.reset({ index: 1, routes: [below, { name, params }] }),
   );

@@ -47,6 +47,9 @@ const smallText = { variant: "bodySmall", color: "gray2" } as const;
 /** Browsers would break a phone number at its hyphens. */
 const withoutLineBreak = Platform.select({ web: { whiteSpace: "nowrap" } as object, default: {} });
 
+// `Trans` shows the text of its key, not the words that are written here. Links are nested like the tags in that text:
+// "I accept the <1><0>Terms and Conditions</0></1>".
+
 const HelpLine = () => (
   <Text {...smallText}>
     <Trans i18nKey="kyc:ack_rg_copy2">

@@ -37,6 +37,7 @@ export function DobInput({ title, startsOpen = false }: Props) {
   };
 
   useEffect(() => {
+    // Nobody has pressed the field, so it may look focused only after the animation.
     if (startsOpen && !isWeb) panel.current?.present();
   }, [startsOpen]);
 

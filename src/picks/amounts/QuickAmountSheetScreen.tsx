@@ -141,6 +141,7 @@ export function QuickAmountSheet() {
         onAnimate={(_, toIndex) => {
           // The user can press back before the animation has ended.
           snapIndex.current = toIndex;
+          // Fast taps that were meant for the previous layer don't count.
           noteScreenChange();
           // In case the library never reports the end of the animation.
           if (toIndex === -1) leaveIn(2 * QUICK_AMOUNT_SHEET_TRANSITION_DURATION);

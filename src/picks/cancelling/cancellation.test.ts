@@ -11,7 +11,7 @@ jest.spyOn(console, "error").mockImplementation();
 const dollarEntryId = "E100001";
 const kivoBucksEntryId = "E100012";
 
-signInBeforeEach("1001", Product.Pickem, "fantasy");
+signInBeforeEach("1001", { product: Product.Pickem, services: ["fantasy"] });
 
 let openings = 0;
 /** Cancels an entry like a screen. `opening` identifies the screen: by default, each call opens a new one. */

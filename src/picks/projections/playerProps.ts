@@ -89,6 +89,6 @@ export const playerPropsSelector =
 export const areAllSuspended = (projections: readonly Projection[]) =>
   projections.length > 0 && projections.every(({ marketStatus }) => marketStatus === "SUSPENDED");
 
-/** Subscribes a row or tile to its projections without disturbing a scrolling list. */
+/** Subscribes a row or tile to its projections. While the user scrolls, it renders new ones a moment later. */
 export const usePlayerProjections = <Selected>(select: (state: PlayerProjections) => Selected) =>
   useLiveState(usePlayerPropsStore, select);

@@ -50,7 +50,7 @@ const readIds = (picks: { player: { id: string } }[]) => picks.map(({ player }) 
 /** Converts "be" to the ids of two players, "b" and "e". */
 const toCombos = (...pairs: string[]) => pairs.map((pair) => [...pair]);
 
-test("players of an edge combo are sorted side by side", () => {
+test("players of edge combos come first, and one in several combos stands beside the partner of the last", () => {
   const slip = [..."abcde"].map((id) => aPick(id));
   expect(readIds(sortBetslipItemsByEdgeCombos(slip, toCombos("eb", "ae")))).toBe("baecd");
 });

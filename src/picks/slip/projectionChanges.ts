@@ -100,14 +100,16 @@ type Update = { betSlipPicks: readonly BetSlipPick[]; changedPicks: readonly Omi
 
 /** Returns the slip's picks with the changes applied. */
 export const getUpdatedPicks = ({ betSlipPicks, changedPicks }: Update): BetSlipPick[] =>
-  betSlipPicks.map((existing) => {
-    const change = changedPicks.find(({ pick }) => isSamePick(pick, existing));
-    if (!change) return existing;
-    const { pick, projectionStatus } = change;
+  betSlipPicks.map((pickOnSlip) => {
+    const change = changedPicks.find(({ pick }) => isSamePick(pick, pickOnSlip));
+    if (!change) return pickOnSlip;
+    const { pick: changedPick, projectionStatus } = change;
     return {
-      ...existing,
+      ...pickOnSlip,
       projection: { ...projectionStatus.projection },
-      outcome: pick.outcome,
-      player: { ...existing.player, projections: pick.player.projections },
+      // When the user was asked about the change, they may have chosen the other side.
+      outcome: changedPick.outcome,
+      // Live updates also bring the player's other projections.
+      player: { ...pickOnSlip.player, projections: changedPick.player.projections },
     };
   });

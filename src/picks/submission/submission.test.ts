@@ -87,7 +87,10 @@ function loadPicks(): PicksModules {
   useGlobalState.setState({ allEntryRules });
   return modules;
 }
-const { app, signIn, userId, restart, startFresh } = appWith(loadPicks, Product.Pickem, "fantasy");
+const { app, signIn, userId, restart, startFresh } = appWith(loadPicks, {
+  product: Product.Pickem,
+  services: ["fantasy"],
+});
 
 const slip = () => app.useBetslipStore.getState();
 

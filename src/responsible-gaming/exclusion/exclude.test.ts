@@ -12,7 +12,7 @@ import { exclude } from "./exclude";
 jest.spyOn(console, "warn").mockImplementation();
 
 // This user took a time-out of three days fifty days ago.
-signInBeforeEach("1006", Product.Pickem, "limits");
+signInBeforeEach("1006", { product: Product.Pickem, services: ["limits"] });
 
 /** Returns whether the user sees a confirmation that the account is locked. */
 async function requestExclusion(exclusion: Parameters<typeof exclude>[0]) {

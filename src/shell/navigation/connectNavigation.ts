@@ -1,6 +1,6 @@
 import { backButton } from "../../device/backButton/backButton";
 import { appLinks } from "../../foundation/appLinks";
-import { isUserExcluded } from "../../foundation/exclusion";
+import { userExclusion } from "../../foundation/exclusion";
 import { pendingPayments } from "../../foundation/money/activity";
 import { providePort } from "../../foundation/ports";
 import { navigationRef } from "../../frame/navigation/navigationRef";
@@ -24,7 +24,7 @@ export function connectNavigation() {
       // The sign-out may still have to close the screen that started it.
       if (user.guest && !user.loading) setTimeout(redirectGuests);
     }),
-    isUserExcluded.subscribe(() => void redirectExcludedUsers()),
+    userExclusion.subscribe(() => void redirectExcludedUsers()),
     // Payments and their outcomes delay the redirect, so it may be due when one of them has ended.
     screensDelayingExclusionNotice.subscribe(() => void redirectExcludedUsers()),
     pendingPayments.subscribe(() => void redirectExcludedUsers()),

@@ -3,7 +3,7 @@ import { anEntry } from "../../../local-backend/world/picks/records.ts";
 import { type Alerts, useAlerts } from "../../design/sheets/useAlerts";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
 import { controls } from "../../device/simulatedPhone/controls";
-import { isUserExcluded } from "../../foundation/exclusion";
+import { userExclusion } from "../../foundation/exclusion";
 import { moveMoney } from "../../foundation/money/moveMoney";
 import { findUnreadOutcome, outcomeNotifiers } from "../../foundation/money/outcomes";
 import type { OutcomeNotice, PaymentIntent, PaymentOperation } from "../../foundation/money/types";
@@ -115,7 +115,7 @@ const interruptions: Record<string, () => Promise<unknown>> = {
   },
   "the back button": () => act(async () => controls.pressBack()),
   "another app": () => act(async () => controls.toBackground()),
-  "the notice of an excluded account": () => act(async () => isUserExcluded.setState(true)),
+  "the notice of an excluded account": () => act(async () => userExclusion.setState(true)),
   async "a restart of the app"() {
     await cleanup();
     await start();
@@ -143,7 +143,7 @@ afterEach(async () => {
   await cleanup();
   // After a payment, the app searches for it for a while, in case it was made twice. The next test's payment would wait for that.
   await wait(10_000);
-  isUserExcluded.setState(false);
+  userExclusion.setState(false);
   queryClient.clear();
 });
 
@@ -184,7 +184,7 @@ test("a payment below other screens delays the notice about an excluded account 
   const paid = moveMoney({ ...payment, send: () => response.promise });
   await act(async () => navigate("PasswordEdit"));
   await act(async () => navigate("EmailUpdate"));
-  await act(async () => isUserExcluded.setState(true));
+  await act(async () => userExclusion.setState(true));
   await wait(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe("EmailUpdate");
   response.resolve({});

@@ -34,6 +34,7 @@ const isRestoredState = <State extends NavigationState>(payload: unknown): paylo
  * outcome again, as if the new entry had been placed.
  */
 function openAnew<Action extends NavigationAction>(action: Action): Action {
+  // `returnToOpenRoute` sets a missing `pop` to true, so it must be false explicitly.
   const { name, pop = false }: { name?: string; pop?: boolean } = action.payload ?? {};
   const mustOpenAnew = action.type === "NAVIGATE" && hasEffectOnMount(name);
   return mustOpenAnew ? { ...action, payload: { ...action.payload, pop } } : action;

@@ -1,7 +1,7 @@
 import type { NavigationState, PartialState } from "@react-navigation/native";
 import { noteScreenChange } from "../../device/presses/strayTaps";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { isUserExcluded } from "../../foundation/exclusion";
+import { userExclusion } from "../../foundation/exclusion";
 import { logger } from "../../foundation/logging/logger";
 import { enableDataDogNavTracking } from "../../foundation/logging/monitoring";
 import { pendingPayments } from "../../foundation/money/activity";
@@ -44,7 +44,7 @@ export function redirectGuests() {
 
 function mustShowExclusionNotice() {
   const name = navigationRef.isReady() ? findOpenScreen() : undefined;
-  if (!name || !isUserExcluded.getState() || screensDelayingExclusionNotice.getState() || pendingPayments.getState())
+  if (!name || !userExclusion.getState() || screensDelayingExclusionNotice.getState() || pendingPayments.getState())
     return false;
   // Public screens stay as they are. Only on the launch screen, an excluded user could begin to play.
   if (name === "Launch") return true;

@@ -16,8 +16,8 @@ type Props = {
 };
 
 /**
- * A category's markets, in a group for each type of market. The first groups are open. The service calls the groups market
- * categories, too.
+ * A category's markets, in a group for each type of market. The first groups are open. The service uses "market category" for both:
+ * `marketCategoryId` is the tab's category, but `marketCategory` is one of its groups.
  */
 export function MarketAccordionLayout({ event, marketCategoryId, enabled, tabKey }: Props) {
   const groupsQuery = useEventMarketCategories(event.id, marketCategoryId, enabled);

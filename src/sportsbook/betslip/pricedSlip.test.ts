@@ -89,7 +89,7 @@ test.each<[title: string, slip: SbkBetSlipState, payout: number, sentBets: strin
     ["SINGLE 2 USD, WIN 7 1.91", "SINGLE 1 USD, WIN 9 1.5"],
   ],
   [
-    "a bet in Kivo Bucks at the same odds",
+    "a bet in Kivo Bucks, whose stake isn't returned",
     withStakes(aSlip([leg9], kivoBucks), ["9", 5]),
     2.5,
     ["SINGLE 5 FRE, WIN 9 1.5"],
@@ -130,7 +130,7 @@ test.each<[title: string, slip: SbkBetSlipState, payout: number, sentBets: strin
     ["SINGLE 2 USD, WIN 7 1.91"],
   ],
   [
-    "a bet in Kivo Bucks at odds of 300, which count as the highest ones, 299",
+    "a bet in Kivo Bucks at odds of 300: without the returned stake they are 299, the highest allowed",
     withStakes(
       aSlip(
         [
@@ -212,7 +212,7 @@ test.each<[title: string, slip: SbkBetSlipState, reason: Reason | undefined]>([
     { type: "EXCEED_SINGLE_WALLET_BALANCE", betId: "9" },
   ],
   [
-    "the total, rather than a bet that is only left out",
+    "a limit on the total, rather than a suspended bet, which the press would just skip",
     { ...withSuspendedBet, stakeConstraints: { ...stakeConstraints, limits: [dailyLimit(3)] } },
     { type: "EXCEED_DAILY_WAGER_LIMIT" },
   ],
@@ -243,6 +243,7 @@ const { options: optionsWithSuspendedLeg } = aSlip([{ id: "20" }, { id: "3", sta
 test.each<
   [setting: UserSettings["accept_multiplier_changes"], change: string, slip: SbkBetSlipState, betsToReview: string[]]
 >([
+  // Bets are reviewed even without a stake: only the single bets have one.
   ["NONE", "a new price", withAgreedOdds({ 7: 1.5 }), ["COMBO", "7"]],
   ["NONE", "a price that is back where it was", withAgreedOdds({ 7: 1.91 }), []],
   ["NONE", "a new price of a group", withAgreedOdds({ [sameGameKey]: 4 }), ["COMBO"]],

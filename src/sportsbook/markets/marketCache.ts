@@ -41,7 +41,10 @@ function toWinnerMarket({ id, options }: SbkMarket): WinnerMarket {
 }
 
 type MarketCache = {
-  /** Both maps are changed in place, because copying a thousand entries takes longer than rendering them. Select single entries. */
+  /**
+   * Both maps are changed in place, because copying a thousand entries takes longer than rendering them. So components must select single
+   * entries: the maps always stay the same objects.
+   */
   markets: LiveEntries<LiveMarket>;
   options: LiveEntries<LiveOption>;
   /** By event id, for the odds that cards and headers of events show beside the teams. */

@@ -156,7 +156,7 @@ function getGeneralName({
   const getShownName = (team: SbkTeam) => (isDisplayFullName ? getTeamName(team) : team.short_code);
   return textForCode([`sbk_options:${group}.${key}`, `sbk_options:${key}`], {
     ...params,
-    // "Over 44.5" is shown as "45 or more".
+    // "Over 44.5" is shown as "45 or more", and "Under 44.5" as "Less than 45".
     line: line === undefined ? undefined : Math.ceil(Math.abs(line)),
     PERIOD_X_ORDINAL: ordinalOf(params.PERIOD_X),
     HALF_X_ORDINAL: ordinalOf(params.HALF_X),
@@ -164,7 +164,7 @@ function getGeneralName({
     team: TEAM === undefined ? undefined : [homeTeam, awayTeam][TEAM]?.short_code,
     homeTeam: getShownName(homeTeam),
     awayTeam: getShownName(awayTeam),
-    // Used by the texts for milestones ("300 or more") if the milestone is unknown.
+    // Texts like "300 or more" insert this if the number is missing: "YES or more".
     fallback: key,
     context: params.selections,
     defaultValue: "",

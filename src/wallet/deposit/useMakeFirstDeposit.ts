@@ -12,7 +12,7 @@ import { useOpenDeposit } from "./useOpenDeposit";
 /** In ms. */
 const INVITATION_DELAY = 100;
 
-/** The invitation names the game, not its wallet. */
+/** The invitation says "Picks", although the wallet is called "Fantasy". */
 const gameNames: Record<Product, string> = { pickem: "Picks", betting: "Sportsbook", none: "" };
 
 const promptedKey = (product: Product) => `didPromptFirstDeposit-${product}`;

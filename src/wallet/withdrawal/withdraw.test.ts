@@ -27,7 +27,7 @@ const payByBank = aMethod("paysafe_pay_by_bank", 30);
 const transfer = aMethod("paysafe_mazooma", 25.5);
 const methods = [transfer, venmo, payByBank];
 
-signInBeforeEach(userId, Product.Pickem, "wallet");
+signInBeforeEach(userId, { product: Product.Pickem, services: ["wallet"] });
 
 /** Pays out the shares, and marks the outcome as read by the user. */
 async function withdrawAndRead(shares: WithdrawalShare[]): Promise<WithdrawalResult> {

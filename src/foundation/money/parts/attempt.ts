@@ -1,5 +1,5 @@
 import { sleep } from "../../effects/scheduling";
-import { isUserExcluded } from "../../exclusion";
+import { userExclusion } from "../../exclusion";
 import { logger } from "../../logging/logger";
 import { isRefusal } from "../../rest/errors";
 import type { RunForUser } from "../../stores/userData";
@@ -45,7 +45,7 @@ export function createAttempt<Transaction>(
     try {
       return await runForUser(request);
     } catch (error) {
-      if (isRefusal(error) && error.error_codes.includes("user_account_block")) isUserExcluded.setState(true);
+      if (isRefusal(error) && error.error_codes.includes("user_account_block")) userExclusion.setState(true);
       throw error;
     }
   }

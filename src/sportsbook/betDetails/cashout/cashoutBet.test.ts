@@ -14,7 +14,7 @@ jest.spyOn(console, "warn").mockImplementation();
 /** A user with open bets. */
 const sub = "1012";
 
-signInBeforeEach(sub, Product.Sportsbook, "sportsbook", "compliance", "realtime");
+signInBeforeEach(sub, { product: Product.Sportsbook, services: ["sportsbook", "compliance", "realtime"] });
 
 let betId = "";
 let offer = 0;
@@ -46,7 +46,8 @@ const readPayments = async () =>
 
 const refused = (code?: string) => ({ status: "refused", error: { code } });
 
-// A switch's value in an array only holds for the next request.
+// `sportsbook.cashOut` sets the service's response, and `money.cashOut` a failure on the network. A value in an array only holds for the
+// next request.
 test.each<[cashout: string, switches: object, outcome: object, isPaid: boolean]>([
   ["succeeds", {}, { status: "paid" }, true],
   ["is rejected", { "sportsbook.cashOut": "no_cashout_allowed" }, refused("no_cashout_allowed"), false],
@@ -70,7 +71,7 @@ test("a second press doesn't pay again, and reports the amount of the first one"
   expect(await readPayments()).toEqual([paid]);
 });
 
-test("an unread cash-out shows the offered amount if the service's bet lacks one", async () => {
+test("a cash-out whose outcome the user hasn't seen yet shows the offered amount if the service's bet lacks one", async () => {
   await cashOut();
   const read = jest.spyOn(morvaneSportsbook, "get").mockResolvedValue({ data: { has_been_cashed_out: true } });
   expect(await findUnreadCashout([["cash-out", betId]])).toMatchObject({ betId, amount: offer });

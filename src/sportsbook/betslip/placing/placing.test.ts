@@ -45,7 +45,7 @@ function load(): Modules {
   };
   return modules;
 }
-const runs = appWith(load, Product.Sportsbook, "sportsbook", "compliance", "realtime");
+const runs = appWith(load, { product: Product.Sportsbook, services: ["sportsbook", "compliance", "realtime"] });
 const { app, signIn, userId } = runs;
 
 /** Two options of different games, on which the tests bet. */

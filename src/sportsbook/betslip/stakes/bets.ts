@@ -16,7 +16,7 @@ export function changeStake(
   displayStake: string,
   betType: BetTypes,
 ) {
-  // An empty field has no currency of its own: it follows the pad.
+  // An empty field has no currency yet: it shows the one chosen on the number pad.
   const isKivoBucks = stake === 0 ? undefined : state.useKivoBucks;
   return changeBet(state, id, { betType, stake, displayStake, isKivoBucks });
 }

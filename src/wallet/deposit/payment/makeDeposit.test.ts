@@ -17,7 +17,7 @@ const savedCard: DepositRequest = { wallet, type: "paysafe", amount: "25.", paym
 const newCard: DepositRequest = { wallet, type: "paysafe_3ds", amount: "25", payment_token: "secret-token" };
 const payPal: DepositRequest = { wallet, type: "paysafe_paypal", amount: "25" };
 
-signInBeforeEach(userId, Product.Pickem, "wallet");
+signInBeforeEach(userId, { product: Product.Pickem, services: ["wallet"] });
 
 const activateNoPromotion = async () => {};
 let openedScreens = 0;

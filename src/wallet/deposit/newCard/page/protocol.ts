@@ -18,6 +18,7 @@ export type CardPageInputs = {
   shouldTrigger3ds: boolean;
   /** The operator's site, which the bank shows to the user. */
   merchantUrl: string;
+  /** The URL of Google's script that suggests addresses. */
   placesScript: string;
 };
 

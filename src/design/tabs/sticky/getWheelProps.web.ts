@@ -1,4 +1,4 @@
 /** Returns props that report turns of the mouse wheel and scrolling on a trackpad. */
-export const onWheel = (onTurn: (distance: number) => void): object => ({
+export const getWheelProps = (onTurn: (distance: number) => void): object => ({
   onWheel: ({ deltaY }: WheelEvent) => onTurn(deltaY),
 });
