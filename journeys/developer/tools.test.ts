@@ -110,8 +110,7 @@ test("with the developer tools, staff can invalidate tokens, connect to other se
   await openTools(page, "Access Tokens");
   await press(page, "Invalidate refresh token");
   await press(page, "Invalidate access token");
-  await pressBack(page);
-  await openTab("Bets");
+  await pressBack(page); // to the account, which reads the balances again
   await (await getWebView(page)).getByLabel("E-mail or user name").waitFor();
 });
 

@@ -33,7 +33,12 @@ test("every story renders without errors, warnings or accessibility issues, and 
   });
   await page.getByRole("button").first().waitFor();
   await page.goto("/stories?gallery"); // at "/", the app would read the phone's position and store it
-  const readStorage = () => page.evaluate(() => ({ ...localStorage }));
+  const readStorage = async () => {
+    const storage: Record<string, string> = await page.evaluate(() => ({ ...localStorage }));
+    const slip = JSON.parse(storage["sbk-betslip-storage"] ?? "{}");
+    // Only its selections are compared: the first story that reads the slip stores it in the current version.
+    return { ...storage, "sbk-betslip-storage": slip.state?.selections };
+  };
   const storageBefore = await readStorage();
   page.on("console", (message) => {
     if (message.type() === "warning") errors.push(message.text());

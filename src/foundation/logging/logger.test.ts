@@ -40,6 +40,7 @@ test.each<[name: string, argument: unknown]>([
   ["a session", { session: { access_token: "opaque-1", refresh_token: "opaque-1", expires_in: 300 } }],
   ["a session as JSON", JSON.stringify({ refresh_token: "opaque-1" })],
   ["a body within JSON", JSON.stringify({ body: JSON.stringify({ refreshToken: "opaque-1" }) })],
+  ["a password with a quote and a backslash", JSON.stringify({ body: JSON.stringify({ password: 'a"opaque\\' }) })],
   ["a form", "grant_type=refresh_token&refresh_token=opaque-1&scope=openid"],
   ["the address of a finished sign-in", "https://play.test/login?session_state=s1&code=opaque-1"],
   ["an error", Object.assign(new Error(`Refused ${token}`), { password: "opaque-1" })],

@@ -38,22 +38,28 @@ const cardNumbers = /(?<![\d.])(?:3[47]\d{2}([ -]?)\d{6}\1\d{5}|[2-6]\d{3}([ -]?
 /** Excludes numbers that are never issued, such as those that begin with 000, 666 or 9. */
 const socialSecurityNumbers = /(?<![\d.])(?!000|666|9)\d{3}([ -]?)(?!00)\d{2}\1(?!0000)\d{4}(?!\d)/g;
 // The next two patterns limit the number of backslashes and letters, which keeps them fast on long texts.
-/** Matches `"name":"value"`, and within other JSON `\"name\":\"value\"`. The second group matches the backslashes. */
-const fieldsOfJson = /((\\{0,15})"([\w-]+)\2"\s*:\s*)(?:\2"(?:[^"\\]|\\[^"\\])+\2"|\d+)/g;
+/**
+ * Matches `"name":"value"`, and within other JSON `\"name\":\"value\"`. The second group matches the backslashes. A value may contain
+ * escaped characters, such as `\n`, and quotes and backslashes, which have twice as many backslashes and one more.
+ */
+const fieldsOfJson = /((\\{0,15})"([\w-]+)\2"\s*:\s*)(?:\2"(?:[^"\\]|\2\\[^"\\]|\2\2\\["\\])+\2"|\d+)/g;
 const fieldsOfForm = /\b([\w-]{1,40})=[^\s&"',;#]+/g;
 const signInCodes = /([?&]code=)[^\s&"'#]+/g;
 
 /** A quick check, because most texts are short labels. Access tokens begin with "eyJ". */
 const mayHoldSecret = /\d{3}|["=]|eyJ|bearer/i;
 
+/** Removes secret values from JSON, also from JSON within the values of other fields. */
+const cleanJson = (text: string): string =>
+  text.replace(fieldsOfJson, (field, start, slashes, name) =>
+    isSecretName(name) ? `${start}${slashes}"${REMOVED}${slashes}"` : start + cleanJson(field.slice(start.length)),
+  );
+
 function cleanText(text: string) {
   if (!mayHoldSecret.test(text)) return text;
-  return text
+  return cleanJson(text)
     .replace(/\bBearer\s+[^\s"',;]+/gi, `Bearer ${REMOVED}`)
     .replace(/\beyJ[\w.-]+/g, REMOVED)
-    .replace(fieldsOfJson, (field, start, slashes, name) =>
-      isSecretName(name) ? `${start}${slashes}"${REMOVED}${slashes}"` : field,
-    )
     .replace(fieldsOfForm, (field, name) => (isSecretName(name) ? `${name}=${REMOVED}` : field))
     .replace(signInCodes, `$1${REMOVED}`)
     .replace(cardNumbers, (number) => (isCardNumber(number) ? REMOVED : number))
