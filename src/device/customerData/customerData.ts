@@ -3,5 +3,5 @@ import type { CustomerData } from "./types";
 
 export const customerData = createNativeService<CustomerData, "CustomerDataModule">(
   "CustomerDataModule",
-  /* fallbacks */ {},
+  /* missingMethods */ {},
 );

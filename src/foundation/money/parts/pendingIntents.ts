@@ -20,7 +20,10 @@ type Stored = {
   refusal?: { error_codes: string[]; error_code?: unknown };
   /** The service's ids of its transactions. */
   ids?: string[];
-  /** Set when the user has read a message about an outcome that isn't final yet: the one that the user now expects. */
+  /**
+   * Set when the user has read a message about an outcome that isn't final yet: the one that the user now expects. It is "refused" after
+   * the message that no payment was found.
+   */
   told?: "done" | "refused";
   details?: PaymentDetails;
 };
@@ -171,7 +174,10 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
   return {
     ...pendingIntent,
 
-    /** From now on, all earlier transactions belong to another payment. `noteSending` stores that with the rest of the record. */
+    /**
+     * From now on, all earlier transactions belong to another payment. Must be called only if no request was sent for this intent, or if
+     * it is so old that pressing again means a new payment. `noteSending` stores that with the rest of the record.
+     */
     ignoreEarlierTransactions() {
       record.since = createTimestamp();
     },

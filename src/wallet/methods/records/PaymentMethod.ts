@@ -36,6 +36,18 @@ export type NewMethodProps = { payment: Payment; option?: SupportedOption };
 /** What the transaction history knows about the card or account of a payment. */
 export type RecordedAccount = Partial<Record<"cc_type" | "cc_last4" | "email" | "venmo_id", string | null>>;
 
+/** Whether the user pays on the provider's page. Otherwise the response to our request decides whether the user has paid. */
+type PlaceOfPayment =
+  | { isPaidOnProvidersPage: true; responseMustConfirmCharge?: undefined }
+  | {
+      isPaidOnProvidersPage: false;
+      /**
+       * Whether charging a saved method counts as successful only if the response says so. For other methods, a response
+       * without a status is a success.
+       */
+      responseMustConfirmCharge: boolean;
+    };
+
 /** Everything that the app knows about a payment method. */
 export type PaymentMethod = {
   /** Used in titles: "Deposit with PayPal". */
@@ -68,18 +80,11 @@ export type PaymentMethod = {
   payment: {
     /** Opens the screen that pays. */
     open: OpenPayment;
-    /** Whether the user pays on the provider's page. */
-    isPaidOnProvidersPage: boolean;
     /** Whether the provider's page or app returns to ours by a link. The request for the deposit asks for it. */
     returnsByLink: boolean;
-    /**
-     * Whether charging a saved method counts as successful only if the response says so. For other methods, a response
-     * without a status is a success.
-     */
-    responseMustConfirmCharge: boolean;
     /** For the message after a successful deposit: what the user has done at the provider, like signing in. */
     getLoginMessage?: () => string;
-  };
+  } & PlaceOfPayment;
 
   /** The button that offers the method after a bank has declined a card. */
   buttonAfterDeclinedCard?: {

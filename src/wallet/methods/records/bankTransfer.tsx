@@ -70,7 +70,6 @@ export const bankTransfer: PaymentMethod = {
     open: (navigation, payment) => navigation.navigate("MazoomaDepositWebViewModal", payment),
     isPaidOnProvidersPage: true,
     returnsByLink: true,
-    responseMustConfirmCharge: false,
     getLoginMessage: () => t("wallet:logged_into_bank"),
   },
   buttonAfterDeclinedCard: { Icon: BankIcon, label: () => t("wallet:paysafe_mazooma"), navigatedTo: "Bank transfers" },

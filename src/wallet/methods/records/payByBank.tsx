@@ -49,7 +49,6 @@ export const payByBank: PaymentMethod = {
     open: openPaymentScreen("paysafe_pay_by_bank"),
     isPaidOnProvidersPage: true,
     returnsByLink: true,
-    responseMustConfirmCharge: false,
     getLoginMessage: () => t("wallet:logged_into_bank"),
   },
   buttonAfterDeclinedCard: { Icon: BankIcon, label: () => t("wallet:paysafe_pay_by_bank"), navigatedTo: "Pay by Bank" },

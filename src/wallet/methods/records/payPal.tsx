@@ -67,7 +67,6 @@ export const payPal: PaymentMethod = {
     open: pay,
     isPaidOnProvidersPage: true,
     returnsByLink: false,
-    responseMustConfirmCharge: false,
     getLoginMessage: () => t("wallet:logged_into_paypal"),
   },
   buttonAfterDeclinedCard: { Icon: PayPalIcon, label: () => t("wallet:paysafe_paypal"), navigatedTo: "Paypal" },
