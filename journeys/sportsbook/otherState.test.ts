@@ -39,7 +39,7 @@ test("when the user moves to another state, open pages show that state's games a
   await odds.first().waitFor();
   equal(await title.innerText(), titleBefore.replace(/(\w+) @ (\w+)/, "IN$1 @ IN$2"));
   deepEqual([...new Set(await odds.allInnerTexts())], ["+200"]); // 3.0 in American odds
-  await page.getByRole("button", { name: "Back" }).and(inFront(page)).click();
+  await page.getByRole("button", { name: "Back" }).and(inFront(page)).click(); // to the home, whose games also have new odds
   await odds.first().waitFor();
   deepEqual([...new Set(await odds.allInnerTexts())], ["+200"]);
   deepEqual(errors, []);

@@ -30,7 +30,7 @@ export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
     if (!isCurrent()) return;
     setIsAvailable(available);
     if (!forceTrueOnDefault) return;
-    // Asks the user if necessary. Without the permission, the switch goes back.
+    // This may ask the user. Without the permission for biometrics, the switch goes back.
     if (available && (await getIsBiometricsGranted())) saveSetting(true);
     else setChosen(undefined);
   });
@@ -49,7 +49,7 @@ export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
     const { DETAILS_EDIT_BIOMETRICS_TURNON, DETAILS_EDIT_BIOMETRICS_TURNOFF } = AnalyticsEvent;
     KivoAnalytics.trackProductEvent(next ? DETAILS_EDIT_BIOMETRICS_TURNON : DETAILS_EDIT_BIOMETRICS_TURNOFF);
     if (!next || (await getIsBiometricsGranted())) return saveSetting(next);
-    // The user didn't confirm, so the switch goes back.
+    // The permission is missing, so the switch goes back.
     setChosen(undefined);
     KivoAnalytics.trackProductEvent(DETAILS_EDIT_BIOMETRICS_TURNOFF);
   };

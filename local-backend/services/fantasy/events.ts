@@ -23,7 +23,7 @@ export const query = {
   getTopTenPlayersData: topTen,
   getUpcomingLobbyEventsV2: trending,
   simulateEvent: ({ playsStep, timeStep }: Api.QuerySimulateEventArgs) => {
-    // Moving the clock only changes the time. The games progress on its ticks.
+    // The next tick lets the games progress by the time that the clock has moved.
     clock.move(timeStep * 1000);
     clock.tick(playsStep);
     return true;

@@ -12,7 +12,7 @@ type Props = PropsWithChildren<{
   tooltipText?: string;
   /** Describes the children to screen readers. Defaults to the tooltip's text. */
   "aria-label"?: string;
-  /** Set it if the children are a button themselves, which keyboards and screen readers can press. */
+  /** Set it if the children are a button themselves. Otherwise keyboards and screen readers would find two. */
   isAroundButton?: boolean;
   /** The side of the children on which the bubble opens. */
   direction?: Direction;

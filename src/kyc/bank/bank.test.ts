@@ -1,6 +1,6 @@
 import { readBankMessage, shouldOpenInAppBrowser } from "./trustlyPages";
 
-// The test settings name the domains bank-one.example and bank-two.example.
+// In the test settings, bank-one.example and bank-two.example are the domains of the provider that verifies bank accounts.
 test.each<[address: unknown, opens: boolean]>([
   ["https://bank-one.example/oauth/login?state=1", true],
   ["https://sign-in.bank-two.example/oauth/login", true],

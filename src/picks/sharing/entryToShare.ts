@@ -22,7 +22,7 @@ async function readEvents({ picks }: DetailedEntry): Promise<readonly EventV2[]>
   }
 }
 
-/** Fetches the entry when the screen opens. Its link is created while the pictures load, and is required for sharing. */
+/** Fetches the entry, once each time the screen opens. Its link is created while the pictures load, and is required for sharing. */
 export const fetchEntryToShare = oncePerScreen(async (id: string) => {
   const entry = await readEntry(id);
   const linkRequest = isSharingOn() ? createFantasyShareLink(entry) : undefined;

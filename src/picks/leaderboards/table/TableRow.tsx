@@ -89,7 +89,7 @@ export function getResultLabel(t: Lookup<never>, result: LeaderboardEntry["resul
   );
 }
 
-/** One entry. The first one in the service's order is highlighted. */
+/** One entry. The leader's, which the service lists first, is highlighted. */
 export function TableRow({ item, index }: { item: LeaderboardEntry; index: number }) {
   const { t } = useTranslation("p2p");
   const ownName = useSource(currentUser, ({ profile }) => profile.preferred_username);

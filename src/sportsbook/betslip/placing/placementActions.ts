@@ -217,7 +217,7 @@ export function placementActions({ get, set, setAndPausePresses }: SlipAccess, b
     return runningSearch;
   }
 
-  /** Handles a press while the outcome of earlier bets is unknown: shows that outcome, or says that it is still unknown. */
+  /** Handles a press while the outcome of earlier bets is unknown: shows that outcome, or a general error while it remains unknown. */
   async function checkOutcomeOnPress(callbacks: PlacementCallbacks) {
     const showOutcome = await checkUnreadOutcome();
     if (showOutcome) return showOutcome(callbacks);
@@ -290,7 +290,7 @@ export function placementActions({ get, set, setAndPausePresses }: SlipAccess, b
         const showOutcome = await checkUnreadOutcome();
         showOutcome?.(callbacks);
       } else if (!betSubmissionStartTime) {
-        // The app was closed before it sent the request.
+        // The app was closed before it sent the request, so no bets were placed. This error shows a general message.
         setAndPausePresses({ betSubmissionStatus: BetSubmissionStatus.Error });
         callbacks.onError(new BetOutcomeUnknownError());
       } else {

@@ -30,7 +30,7 @@ type SelectedWithdrawalMethodStore = {
   setSelectedMethod: (method: WithdrawalMethod) => void;
 };
 
-/** Remembers the method of the last withdrawal. */
+/** Remembers the method that the user last pressed in the list, which marks it. */
 export const useSelectedWithdrawalMethodStore = createPersistedStore<SelectedWithdrawalMethodStore>(
   { name: "selected-withdrawal-method-storage" },
   (set) => ({ setSelectedMethod: (selectedWithdrawalMethod) => set({ selectedWithdrawalMethod }) }),
