@@ -1,5 +1,6 @@
 import { aMarket, aMarketGroup, anEvent, anOption } from "../../../local-backend/world/sportsbook/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { useMarketCacheStore } from "../markets/marketCache";
 import type { SbkStatus } from "../markets/records";
@@ -8,6 +9,7 @@ import { SubmitBetError } from "./errors";
 import { aSlip, withStake } from "./fixtures";
 import { refetchPricesAfterRejection, refetchSlipPrices } from "./livePrices";
 import { readPrices } from "./price";
+import { getPricedSlip } from "./pricedSlip";
 import type { SbkBetSlipState } from "./slip";
 import { submittedStateOf } from "./submitted";
 
@@ -19,8 +21,9 @@ type Option = { odds?: number; status?: SbkStatus; published?: boolean };
 type Event = { status?: string; categoryIds?: string[]; options?: Record<string, Option> };
 
 /** Responds like the service. Category 7 contains all of an event's options, and requests for others fail. */
-function serveEvents(events: Record<string, Event>) {
+function serveEvents(events: Record<string, Event>, sameGameOdds = 0) {
   globalThis.fetch = (async (address: string) => {
+    if (address.endsWith("/bet-builder")) return Response.json({ data: { odds: sameGameOdds } });
     const [, id = "", categoryId] = /events\/(\w+)(?:\/markets\/(\d+))?/.exec(address) ?? [];
     const { status = "NOTSTARTED", categoryIds = ["7"], options = {} } = events[id] ?? {};
     if (!events[id]) return Response.json({ error_codes: ["event_not_found"] }, { status: 404 });
@@ -75,6 +78,18 @@ test("a fetch updates prices and closes selections that were withdrawn or whose 
   expect(getClosedIds().sort()).toEqual(["2", "3", "4"]);
   await refetchSlipPrices();
   expect(getClosedIds()).toHaveLength(3);
+});
+
+test("a fetch also updates the common odds of two selections in one game, even if they were fetched just before", async () => {
+  const productConfig = { settings: { sgp_enabled: true } };
+  useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
+  setSlip(aSlip([{ id: "1" }, { id: "2" }]));
+  for (const odds of [3.4, 2.8]) {
+    serveEvents({ 100: { options: { 1: {}, 2: {} } } }, odds);
+    await refetchSlipPrices();
+    await jest.advanceTimersByTimeAsync(0);
+    expect(getPricedSlip(slip()).combo.odds).toBe(odds);
+  }
 });
 
 test("the slip takes over prices that are pushed for any screen, before and after the selection was added", () => {

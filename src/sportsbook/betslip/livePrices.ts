@@ -12,7 +12,7 @@ import type { OddsUpdate } from "./price";
 import type { SbkBetSlipState, SubmittedState } from "./slip";
 import { SBK_BETSLIP_LOG_TAG } from "./vocabulary";
 
-const { handleOddsUpdateMessages, handleMatchUpdateMessage } = useSbkBetSlipStore.getState().actions;
+const { handleOddsUpdateMessages, handleMatchUpdateMessage, updateSgpOdds } = useSbkBetSlipStore.getState().actions;
 
 /** Returns an update for each selection that differs from the live stores, except for those that have already closed. */
 function findUpdates({ selectionOrder, selections, options, closedSelections }: SbkBetSlipState) {
@@ -75,7 +75,10 @@ async function fetchOptions(eventId: string, optionIds: readonly string[]) {
     for (const { options } of marketGroups.flatMap(({ markets = [] }) => markets))
       for (const { id } of options) missingIds.delete(id);
   }
-  return hasFailed ? [] : [...missingIds];
+  if (hasFailed) return [];
+  // The service prices several selections of one event together, so it doesn't list these odds with the markets.
+  void updateSgpOdds({ updateEventId: eventId, forceUpdate: true });
+  return [...missingIds];
 }
 
 /**

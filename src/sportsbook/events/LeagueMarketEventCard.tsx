@@ -29,8 +29,7 @@ export const LeagueMarketEventCard = memo(function LeagueMarketEventCard({ event
     <Box gap="s16" paddingVertical="s16">
       <EventInfo event={event} testID={testID} />
       <GameNameContext value={formatEventTeams(event)}>
-        {/* The key resets the layout's state for another market: whether all options are shown. */}
-        <MarketLayouts key={first.id} event={event} markets={published} layout={first.layout} testID={testID} />
+        <MarketLayouts event={event} markets={published} layout={first.layout} testID={testID} />
       </GameNameContext>
     </Box>
   );

@@ -4,7 +4,7 @@ import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { SbkEvent, SbkTeam } from "../../sports/sportsbook/events";
-import type { SbkMarket } from "../markets/records";
+import { getMarketTypeId, type SbkMarket } from "../markets/records";
 import { OptionButton } from "../options/OptionButton";
 import { OptionGridLayout } from "../options/OptionGridLayout";
 import { useMarketLineSelection } from "../options/useMarketLineSelection";
@@ -13,9 +13,10 @@ type SplitProps = { event: SbkEvent; markets: SbkMarket[]; columns?: number; tes
 
 /** One line of a market as a grid of options, with buttons for its other lines and options. */
 export function SplitStandardMarket({ event, markets, columns = 2, testID }: SplitProps) {
-  // Remembered for each market, because the list reuses its rows for others.
-  const [showAdditionalOptions, setShowAdditionalOptions] = useRememberedOpen("all options");
   const line = useMarketLineSelection({ eventId: event.id, markets });
+  // Remembered for each market type, because a row in a league's list shows one type after another.
+  const typeId = line.selectedMarket && getMarketTypeId(line.selectedMarket.market_type);
+  const [showAdditionalOptions, setShowAdditionalOptions] = useRememberedOpen(`all options ${typeId}`);
   return (
     <Box>
       <OptionGridLayout

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from "@testing-library/react-native";
 import { Profiler } from "react";
 import { View } from "react-native";
 import { aMarket, anEvent } from "../../../local-backend/world/sportsbook/records.ts";
+import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { readTexts } from "../../foundation/testing/readTexts";
 import { inApp } from "../../frame/renderInApp";
@@ -132,6 +133,27 @@ test.each<
     expect(countOptions()).toBe(optionsAfterPress);
   },
 );
+
+test("an event's row in a league's list shows all options only for the market type for which the user asked", async () => {
+  const memory: RowMemory = new Map();
+  const getRow = (code: string) => (
+    <RememberedRow row="100" memory={memory}>
+      <LeagueMarketEventCard
+        event={anEvent()}
+        markets={[aMarket({ id: code, market_type: { code } }, twelveOptionIds)]}
+        testID="0"
+      />
+    </RememberedRow>
+  );
+  const countOptions = () => screen.getAllByTestId(/^odds-/).length;
+  const { rerender } = await render(getRow("POINT_MARGIN"), { wrapper });
+  await fireEvent.press(screen.getByRole("button", { name: "View more" }));
+  expect(countOptions()).toBe(12);
+  await rerender(getRow("POINT_BANDS"));
+  expect(countOptions()).toBe(10);
+  await rerender(getRow("POINT_MARGIN"));
+  expect(countOptions()).toBe(12);
+});
 
 test("a price change only rerenders its own event, and no names", async () => {
   jest.useFakeTimers();
