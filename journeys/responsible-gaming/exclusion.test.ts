@@ -111,6 +111,15 @@ async function preparePayment(page: Page) {
   await page.getByRole("radio", { name: /1234/ }).click();
 }
 
+/** Opens the sheet that asks whether to take a time-out. */
+async function prepareTimeout(page: Page) {
+  await openLink(page, "kivopickem://account/timeout");
+  await press(page, "Add Timeout");
+  await press(page, "3");
+  await press(page, "Set Timeout Period");
+  await page.getByRole("button", { name: "Confirm & Log Out" }).waitFor();
+}
+
 type Moment = {
   title: string;
   /** What the user does before the exclusion. */
@@ -121,7 +130,7 @@ type Moment = {
 
 const moments: Moment[] = [
   { title: "when the app starts", after: (page) => page.reload() },
-  { title: "when they return to the app", before: preparePayment, after: returnToApp },
+  { title: "when they return to the app", before: prepareTimeout, after: returnToApp },
   {
     title: "when they pay, which is rejected,",
     before: preparePayment,
@@ -139,6 +148,7 @@ for (const { title, before, after } of moments)
     await after(page);
     const notice = page.getByRole("heading", { name: "Account suspended" }).filter({ visible: true });
     await notice.first().waitFor();
+    await page.getByRole("dialog").waitFor({ state: "hidden" });
     await openLink(page, "kivopickem://deposit");
     await press(page, "Dismiss");
     await page.getByRole("button", { name: "Create Account" }).waitFor();

@@ -1,3 +1,5 @@
+import { useEffect } from "react";
+import { useModals } from "../design/sheets/useModals";
 import { openPage } from "../design/webView/openPage";
 import { AnalyticsEvent } from "../foundation/analytics/events";
 import KivoAnalytics from "../foundation/analytics/KivoAnalytics";
@@ -11,6 +13,13 @@ import { type Navigation, resetToRoute } from "./navigation/homeNavigation";
 import { navigationRef } from "./navigation/navigationRef";
 import type { RouteName } from "./navigation/routes";
 import { ShowUnreadOutcomes } from "./useShowUnreadOutcomes";
+
+/** Closes the sheets of the previous screens, where the user could otherwise still confirm a payment. */
+function CloseSheets() {
+  const { dismissAll } = useModals();
+  useEffect(() => dismissAll(), [dismissAll]);
+  return null;
+}
 
 type EventName = Parameters<typeof KivoAnalytics.trackEvent>[0];
 
@@ -44,8 +53,13 @@ export function navigateToAccountSuspendedModal(
     handleSecondaryButtonPress: signOutAndReport(AnalyticsEvent.LOGIN_SUSPENDED_DISMISS),
     closeIconHandlePress: signOutAndReport(AnalyticsEvent.LOGIN_SUSPENDED_ABORTED),
     notices: notice && [notice],
-    // An excluded user is sent here from any screen, perhaps before having seen how a payment ended.
-    footer: userExclusion.getState() ? <ShowUnreadOutcomes /> : undefined,
+    footer: (
+      <>
+        <CloseSheets />
+        {/* An excluded user is sent here from any screen, perhaps before having seen how a payment ended. */}
+        {userExclusion.getState() ? <ShowUnreadOutcomes /> : null}
+      </>
+    ),
   });
 }
 
