@@ -28,6 +28,7 @@ test("the lobby shows the promotions for this user and state, and opens their pa
 test("a deposit from a promotion's page gets its bonus once, and a link to an expired promotion shows a notice", {
   timeout: 90_000,
 }, async () => {
+  await controlBackend("switches", { "bonus.activation": "silent after effect" });
   const launchLink = "kivopickem://promos/match100";
   const { page, errors } = await startAs(open, "jordan", { place: "NJ", launchLink });
   await (await getWebView(page)).getByRole("button", { name: "Deposit now" }).click();
@@ -36,6 +37,7 @@ test("a deposit from a promotion's page gets its bonus once, and a link to an ex
   await press(page, "Choose Deposit Method");
   await page.getByRole("radio", { name: /1234/ }).click();
   await press(page, "Deposit $25 to Fantasy");
+  await page.getByRole("heading", { name: "deposit requested" }).waitFor({ timeout: 15_000 });
   await press(page, "Done");
   const bonuses = await readPayments({ readBackend }, "jordan", "deposit match");
   deepEqual(

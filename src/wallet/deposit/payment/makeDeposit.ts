@@ -1,4 +1,5 @@
 import { oncePerScreen } from "../../../foundation/effects/oncePerScreen";
+import { sleep } from "../../../foundation/effects/scheduling";
 import { logger } from "../../../foundation/logging/logger";
 import { moveMoney } from "../../../foundation/money/moveMoney";
 import type { OutcomeNotice, OutcomeWithNotice } from "../../../foundation/money/types";
@@ -39,12 +40,18 @@ export type DepositOutcome =
 
 type ActivatePromotion = (slug: string) => Promise<unknown>;
 
-/** The bonus engine must know the offer before the payment is requested. */
+/** How long a deposit waits for the bonus engine, in ms. */
+const ACTIVATION_TIMEOUT = 5000;
+
+/**
+ * The bonus engine must know the offer before the payment is requested. If it takes too long, the deposit goes on. The activation isn't
+ * cancelled, so it may still be in time.
+ */
 async function activatePromotion(activate: ActivatePromotion) {
   const { depositMatchPromo: slug } = usePromotionsStore.getState();
   if (!slug || !appFlag("bonus_engine_v2_enabled")(useJurisdictionStore.getState())) return;
   try {
-    await activate(slug);
+    await Promise.race([activate(slug), sleep(ACTIVATION_TIMEOUT)]);
   } catch (error) {
     logger.warn(LOG_TAG, `Failed to activate promo: ${slug}`, error);
   }
