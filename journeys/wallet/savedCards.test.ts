@@ -10,11 +10,11 @@ const { open, controlBackend, readBackend } = serveClient();
 
 beforeEach(() => controlBackend("reset", {}));
 
-test("a player can update an expired card, and the removal of another one happens once, although its response is lost", {
+test("a player can update an expired card and remove another one once, although the responses are lost", {
   timeout: 90_000,
 }, async () => {
   await controlBackend("switches", {
-    "wallet.cardUpdate": ["refused"],
+    "wallet.cardUpdate": ["refused", "lost after effect"],
     "wallet.cardRemoval": ["lost after effect"],
     "states.idpv_flow_manage_cards_enabled": "off",
   });

@@ -132,7 +132,9 @@ export const CardsSchema = record({
 });
 
 /**
- * GET /auth/wallet/removable-cards, to check whether a card is still saved. A single invalid card makes the response invalid,
+ * GET /auth/wallet/removable-cards, to check what has become of a card. A single invalid card makes the response invalid,
  * because it may be the one that is looked for.
  */
-export const StrictCardsSchema = record({ data: listOf(record({ payment_type_id: id })) });
+export const StrictCardsSchema = record({
+  data: listOf(record({ payment_type_id: id, is_expired: undefinedIfInvalid(flag) })),
+});

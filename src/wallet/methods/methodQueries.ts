@@ -129,11 +129,11 @@ async function fetchRemovableCards(wallet: PaymentWallet): Promise<SavedCard[]> 
 }
 
 /**
- * Returns whether a card is still saved. Unlike `fetchRemovableCards`, it throws if one of the cards has an unreadable id, because that
- * may be the card in question.
+ * Looks up a card after a change whose response was lost. Returns undefined if it isn't saved. Unlike `fetchRemovableCards`, it throws if
+ * one of the cards has an unreadable id, because that may be the card in question.
  */
-export const isCardSaved = async ({ wallet, payment_type_id: id }: SavedCard) =>
-  (await morvaneWallet(wallet).get(cardsPath, StrictCardsSchema)).data.some(
+export const findCurrentCard = async (wallet: PaymentWallet, id: string) =>
+  (await morvaneWallet(wallet).get(cardsPath, StrictCardsSchema)).data.find(
     ({ payment_type_id }) => payment_type_id === id,
   );
 

@@ -11,13 +11,14 @@ import { Introduction } from "../../design/screen/Introduction";
 import { KeyboardAvoidingViewNoAnimation } from "../../design/screen/KeyboardAvoidingViewNoAnimation";
 import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { common } from "../../design/tokens/common";
+import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { ignoreBody } from "../../foundation/rest/schema";
 import { useTranslation } from "../../foundation/texts/texts";
 import { waitForFocus } from "../../frame/navigation/waitForFocus";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
-import { invalidatePaymentMethods } from "../methods/methodQueries";
+import { findCurrentCard, invalidatePaymentMethods } from "../methods/methodQueries";
 
 const expiryPattern = /^(?:0[1-9]|1[0-2])\d\d$/;
 
@@ -38,10 +39,17 @@ export function validateExpiryDate(digits: string) {
 
 type Update = { wallet: PaymentWallet; paymentTypeId: string; expiryDateYear: number; expiryDateMonth: number };
 
-const updateExpiredCard = ({ wallet, paymentTypeId, expiryDateYear, expiryDateMonth }: Update) =>
-  morvaneWallet(wallet).put(path`/auth/wallet/card`, ignoreBody, {
-    json: { payment_type_id: paymentTypeId, expiry_date_year: expiryDateYear, expiry_date_month: expiryDateMonth },
-  });
+/** Saves an expired card's new date. When the response is lost, the list of cards shows whether it worked. */
+async function updateExpiredCard({ wallet, paymentTypeId, expiryDateYear, expiryDateMonth }: Update) {
+  try {
+    await morvaneWallet(wallet).put(path`/auth/wallet/card`, ignoreBody, {
+      json: { payment_type_id: paymentTypeId, expiry_date_year: expiryDateYear, expiry_date_month: expiryDateMonth },
+    });
+  } catch (error) {
+    const card = isRefusal(error) ? undefined : await findCurrentCard(wallet, paymentTypeId).catch(() => undefined);
+    if (card?.is_expired !== false) throw error;
+  }
+}
 
 export const useUpdateExpiredCard = () =>
   useMutation({
@@ -55,7 +63,7 @@ type Props = {
   wallet: PaymentWallet;
   paymentTypeId: string;
   onSuccessUpdateCard: () => void;
-  /** Called if the service rejected the date (then `isRefusal(error)` is true), or if its response was lost. */
+  /** Called if the service rejected the date (then `isRefusal(error)` is true), or if the outcome is unknown. */
   onErrorUpdateCard: (error: Error) => void;
   primaryButtonLabel?: string;
   /** When absent, there is no second button. */
@@ -148,8 +156,8 @@ export function UpdateExpiryCardForm({
 }
 
 /**
- * Returns a function that tells the user that the update has failed. They may correct the date or use another method. A lost
- * response gets the same message, because it does no harm to send the same date again.
+ * Returns a function that tells the user that the update has failed. They may correct the date or use another method. An unknown
+ * outcome gets the same message, because it does no harm to send the same date again.
  */
 export function useExplainExpiryFailure(alternativeLabel: string, chooseAlternative: () => void) {
   const { t } = useTranslation("wallet");

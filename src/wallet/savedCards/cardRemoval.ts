@@ -8,7 +8,7 @@ import { ignoreBody } from "../../foundation/rest/schema";
 import { clearOnSignOut } from "../../foundation/stores/userData";
 import type { IdpvSource } from "../../frame/kycSteps";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
-import { isCardSaved, removableCardsQuery, type SavedCard } from "../methods/methodQueries";
+import { findCurrentCard, removableCardsQuery, type SavedCard } from "../methods/methodQueries";
 
 type DebitCardRemovalStore = {
   /** The card to remove after its owner has been verified. */
@@ -60,7 +60,7 @@ export async function removeCard(request: RemovalRequest): Promise<RemovalOutcom
   } catch (error) {
     logger.error(DELETE_DEBIT_CARD_LOG_TAG, "Error removing debit card", error);
     if (isRefusal(error)) return { status: "refused", card };
-    const isStillSaved = await isCardSaved(card).catch(() => true);
+    const isStillSaved = await findCurrentCard(card.wallet, card.payment_type_id).then(Boolean, () => true);
     return { status: isStillSaved ? "failed" : "removed", card };
   }
 }
