@@ -4,6 +4,7 @@ import type { Page } from "playwright-core";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { getWebView, press, pressBack, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
+import { getDemoUser } from "../demoUsers.ts";
 import { fillInRegistration } from "../identityForms.ts";
 
 const { open, controlBackend, readBackend } = serveClient();
@@ -37,8 +38,18 @@ async function signInAs(page: Page, nameOrSituation: string) {
 test("a new user registers, stays signed in after a restart, and signs out by going back from the verification", async () => {
   const { page, errors } = await open();
   await press(page, "Create Account");
+  const userName = identityPage(page).getByLabel("User name");
+  await userName.fill("ada");
+  // The attribution service reports a campaign's code while the user is typing.
+  const formWithCode = page.waitForResponse("**/registrations?*promo_code=PLAY100*");
+  const campaignLink = { deepLinkStatus: "FOUND", data: { deep_link_sub1: "PLAY100" } };
+  await page.evaluate((link) => window.phone?.resolveDeepLink(link), campaignLink);
+  await (await formWithCode).finished();
+  await page.waitForLoadState("networkidle");
+  equal(await userName.inputValue(), "ada");
   await fillInRegistration(identityPage(page), "ada", "Ada@example.com");
   await waitForScreen(page, "KycSsn");
+  equal(getDemoUser("ada").signupCode, "PLAY100");
   await page.reload();
   await waitForScreen(page, "KycSsn");
   const requests = await readBackend<RecordedRequest[]>("requests");

@@ -1,14 +1,36 @@
-import { useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { Animated, StyleSheet, View } from "react-native";
 import { Failure } from "../../design/loading/Failure";
 import { Waiting } from "../../design/loading/Waiting";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
+import { toScriptLiteral } from "../../design/webView/escaping";
 import { nativeDriverValue } from "../../device/platform/platform";
 import type { WebViewHandle } from "../../device/webView/types";
 import { WebView } from "../../device/webView/WebView";
 
+/** Finds the fields whose texts may be stored for a moment. Passwords never are. */
+const findFields = `const fields = [...document.querySelectorAll("input:not([type=hidden], [type=password])")];`;
+
+/**
+ * Returns a script that loads the first page of a registration again from another URL, and keeps what the visitor has
+ * typed. On any other page it does nothing.
+ */
+const reloadRegistration = (uri: string) => `if (location.pathname.includes("registration")) {
+  ${findFields}
+  sessionStorage.setItem("typed", JSON.stringify(Object.fromEntries(fields.map(({ name, value }) => [name, value]))));
+  location.replace(${toScriptLiteral(uri)});
+}`;
+
+const restoreTexts = `{
+  ${findFields}
+  const typed = JSON.parse(sessionStorage.getItem("typed") ?? "{}");
+  sessionStorage.removeItem("typed");
+  for (const field of fields) if (typed[field.name]) field.value = typed[field.name];
+}`;
+
 type Props = {
+  /** It changes when a campaign's promotion code arrives late, which only matters for a registration. */
   uri: string;
   /** Called before the page navigates. Returns whether it may. */
   handleNavigation: (url: string) => boolean;
@@ -19,6 +41,15 @@ export function IdentityPage({ uri, handleNavigation }: Props) {
   const page = useRef<WebViewHandle>(null);
   const [maskOpacity] = useState(() => new Animated.Value(1));
   const [mask, setMask] = useState<"opaque" | "fading" | "hidden">("opaque");
+
+  const [firstUri] = useState(uri);
+  const latestUri = useRef(uri);
+  const isLoaded = mask !== "opaque";
+  useEffect(() => {
+    if (!isLoaded || uri === latestUri.current) return;
+    latestUri.current = uri;
+    page.current?.injectJavaScript(reloadRegistration(uri));
+  }, [isLoaded, uri]);
 
   const fadeMask = () => {
     // Only the first page is hidden while it loads.
@@ -42,7 +73,8 @@ export function IdentityPage({ uri, handleNavigation }: Props) {
       <WebView
         ref={page}
         testID="identityPage"
-        source={{ uri }}
+        source={{ uri: firstUri }}
+        injectedJavaScript={restoreTexts}
         cacheEnabled={false}
         cacheMode="LOAD_NO_CACHE"
         originWhitelist={["*"]}

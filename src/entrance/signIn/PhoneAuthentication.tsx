@@ -107,7 +107,11 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar title={t(titles[authType])} closeIconMode="close" onClose={close} />
-      {isSigningIn || loading ? <Waiting /> : <IdentityPage uri={uri} handleNavigation={handleNavigation} />}
+      {isSigningIn || loading ? (
+        <Waiting />
+      ) : (
+        <IdentityPage key={authType} uri={uri} handleNavigation={handleNavigation} />
+      )}
     </Screen>
   );
 }
