@@ -105,6 +105,10 @@ test("when a product is closed, the user can switch to the other one, and a clos
   await setSwitches({ "states.document": "fine" });
   await returnToApp(page);
   equal((await readTabs(page))[1], "Bets");
+
+  await setSwitches({ "states.document": "without sportsbook" });
+  await returnToApp(page);
+  await page.getByText("We'll be right back").waitFor(); // Picks is still closed
   equal(await biometricsPrompt(page).count(), 0);
   deepEqual(errors, []);
 });

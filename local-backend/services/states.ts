@@ -11,6 +11,7 @@ const documentSwitch = defineSwitch("states.document", [
   "not json",
   "slow",
   "under maintenance",
+  "without sportsbook",
   "unreachable",
   "bad gateway",
 ]);
@@ -57,6 +58,7 @@ const configuration: Service = {
       const document = buildStateDocument({
         ...state,
         ...(documentSwitch.value === "under maintenance" && { underMaintenance: state.products }),
+        ...(documentSwitch.value === "without sportsbook" && { products: ["pickem"] }),
         ...(sportsbookSwitch.value !== "complete" && { reducedSportsbook: sportsbookSwitch.value }),
         ...(badBinSwitch.value !== "missing" && { badBinThreshold: badBinSwitch.value }),
         realityCheckInterval: realityCheckSwitch.value,
