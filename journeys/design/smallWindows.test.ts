@@ -133,7 +133,7 @@ async function followAndReload(page: Page, from: string, links: Record<string, s
 }
 
 for (const [name, { device, user, links, pagesWithoutLinks = {} }] of Object.entries(situations))
-  test(`nothing is cut off, and each page survives a reload: ${name}`, {
+  test(`the launch page and number pads fit, and linked pages survive a reload: ${name}`, {
     timeout: 180_000,
   }, async () => {
     const { page, errors } = await open("/account/deposit-limits", device);

@@ -24,7 +24,7 @@ const readAnalytics = (page: Page) => page.evaluate<Call[]>("window.phone.calls(
 /** Waits until the app has reported that this screen shows. Another one may already cover it. */
 const waitForScreen = (page: Page, screen: string) =>
   page.waitForFunction(
-    // Only calls that report a screen have an object as their first parameter. `Object()` allows for the text or null of others.
+    // `Object()` allows for the text or null that other calls have as their first parameter.
     (name) => window.phone?.calls("analytics").some(({ parameters: [first] }) => Object(first).screen_name === name),
     screen,
   );

@@ -299,7 +299,7 @@ test("a new player registers, deposits, plays both products and withdraws, and e
 
   await press(page, "Sign In");
   await fillInSignIn(await getWebView(page), "casey");
-  await press(page, "Go to Sportsbook Lobby");
+  await press(page, "Go to Sportsbook Lobby"); // closes the offer of biometrics
   await page.getByRole("tab", { name: "$100 Account" }).waitFor();
   equal(await page.evaluate(() => JSON.stringify(localStorage).includes("ada@example.com")), false);
   deepEqual(await findSecrets(page, consoleLines, await readBackend("requests")), []);

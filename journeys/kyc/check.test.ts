@@ -90,7 +90,6 @@ test("a successful check counts although its response is lost, and isn't repeate
 test("if the request for a check is lost, the user can try again, and then deposit to either wallet", {
   timeout: 60_000,
 }, async () => {
-  // A list applies to the next request only.
   await phoneClient.controlBackend("switches", { "verification.checkRequest": ["lost before effect"] });
   const { page } = await startAs(phoneClient.open, "newcomer", { place: "IN" });
   await verifyBySsn(page);

@@ -70,9 +70,5 @@ test("a user chooses or types an entry's amount in one sheet, and customized qui
   await fields.first().waitFor();
   const quickAmounts = await Promise.all((await fields.all()).map((field) => field.inputValue()));
   deepEqual(quickAmounts, ["10", "25", "30", "50"]);
-  // Some players have no photo.
-  deepEqual(
-    errors.filter((error) => !error.includes("404")),
-    [],
-  );
+  deepEqual(errors, []);
 });

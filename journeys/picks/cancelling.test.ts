@@ -37,7 +37,7 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
   await page.getByTestId("cancelEntryGoToLobbyButton").click();
   await page.getByRole("tab", { name: `$${balanceBefore + 5} Account` }).waitFor();
 
-  // An entry with bonus money can be cancelled for longer.
+  // An entry in Kivo Bucks can be cancelled for longer.
   await controlBackend("fantasy/entries", { id: "E100012", age: 400 });
   await openEntry("E100012");
   await cancel.click();

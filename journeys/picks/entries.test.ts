@@ -37,9 +37,9 @@ test("an open entry updates until it has won, and its screen, card, balance and 
   await screen.getByRole("button", { name: "View Entry", exact: true }).click();
   await screen.getByText("Submission log").waitFor();
 
-  /** Counts the marks beside the picks by their labels for screen readers. */
-  const countMarks = async (label: RegExp) => screen.getByText(label).count();
-  equal(await countMarks(/^(More|Less)$/), picks.length);
+  /** Includes texts for screen readers, such as the labels of icons. */
+  const countTexts = async (text: RegExp) => screen.getByText(text).count();
+  equal(await countTexts(/^(More|Less)$/), picks.length);
 
   /** Sets what each pick's player has reached so far, depending on the projection. */
   const setCurrentValues = async (getCurrentValue: (projected: number) => number) => {
@@ -51,7 +51,6 @@ test("an open entry updates until it has won, and its screen, card, balance and 
         key: projection.key,
         change: { currentValue },
       });
-      // If the update arrives before the screen subscribes, the value shows only with the next poll, after half a minute.
       await screen.getByText(String(currentValue), { exact: true }).first().waitFor({ timeout: 20_000 });
     }
   };
@@ -61,7 +60,7 @@ test("an open entry updates until it has won, and its screen, card, balance and 
   await setCurrentValues((projected) => projected + 1.25);
   await screen.getByText("won", { exact: true }).waitFor();
   await screen.getByText(`$${toWin}`, { exact: true }).waitFor();
-  equal(await countMarks(/^Won$/), picks.length + 1); // the entry has a mark, too
+  equal(await countTexts(/^Won$/), picks.length + 1); // the footer says it, too
 
   await pressBack(page);
   const startingBalance = 125;
@@ -79,9 +78,5 @@ test("an open entry updates until it has won, and its screen, card, balance and 
       ["entry won", 100 * toWin],
     ],
   );
-  // Some players have no photo.
-  deepEqual(
-    errors.filter((error) => !error.includes("404")),
-    [],
-  );
+  deepEqual(errors, []);
 });

@@ -12,7 +12,7 @@ test("lines that changed while the connection was lost update automatically when
   await controlBackend("clock", { running: false });
   const { page, errors } = await startAs(open, "rich");
   await page.goto("/?gallery=lines&withoutMenu");
-  // The first player whose line has a current value, for example "3 of 4.5".
+  // The first player with a line, for example "- of 4.5".
   const line = page
     .getByTestId(/^line-/)
     .filter({ hasText: " of " })

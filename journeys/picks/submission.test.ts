@@ -59,11 +59,7 @@ test("an entry that was being placed when the app closed is found again, and not
   const { betslip, plays } = await readSlip(page);
   equal(betslip.length, 3);
   equal(plays.DYNAMIC.amount, undefined);
-  // Some players have no photo.
-  deepEqual(
-    errors.filter((error) => !error.includes("404")),
-    [],
-  );
+  deepEqual(errors, []);
 });
 
 /** Opens a link as soon as the message shows. Runs in the page, because a call by Playwright may come too late. */

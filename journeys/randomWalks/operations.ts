@@ -21,7 +21,7 @@ export class EarlierOutcomeError extends Error {}
 
 const TIMEOUT = 20_000;
 
-/** Throws if the outcome of an earlier payment covers the screen. Messages about unknown outcomes cover nothing. */
+/** Throws if the outcome of an earlier payment is known and covers the screen. */
 async function throwIfOutcomeShows(page: Page) {
   const messages = await findMessages(page);
   if (messages.some(({ kind, outcome }) => operations[kind]?.showsOnHome && outcome !== "unknown"))
@@ -111,7 +111,7 @@ const readEntrySlip = () => {
 
 const unexpectedError = /An unexpected error occurred/;
 
-/** The keys are the names under which the app stores its payment intents. */
+/** Payments have the names under which the app stores their intents. */
 export const operations: Record<string, Operation> = {
   deposit: {
     switchName: "money.deposit",

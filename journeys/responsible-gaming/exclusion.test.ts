@@ -155,7 +155,7 @@ for (const { title, before, after } of moments)
     deepEqual(await readPayments({ readBackend }, "jordan"), []);
   });
 
-test("a user can lower a limit and exclude themselves by keyboard, also after failures", {
+test("by keyboard, a user asks for a lower limit, which fails, and excludes themselves at the second attempt", {
   timeout: 90_000,
 }, async () => {
   await webClient.controlBackend("reset", {});

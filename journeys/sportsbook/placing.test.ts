@@ -36,7 +36,7 @@ async function openSlip(storage: ReturnType<typeof createSlipStorage>) {
   return { page, errors };
 }
 
-/** Waits until the ledger has this many payments, and advances the clock, which makes the back end accept or reject bets. */
+/** Waits until the ledger has this many payments, and makes the back end accept or reject the bets. */
 async function resolvePendingBets(page: Page, paymentCount = 1) {
   while ((await readCents()).length < paymentCount) await page.waitForTimeout(50);
   await controlBackend("clock", { ticks: 1 });
@@ -48,7 +48,7 @@ async function typeStake(page: Page, fieldIndex: number, amount: string) {
   await typeAmount(page, amount);
 }
 
-test("a combination with bonus money and a single with cash are placed and charged once", {
+test("a combination with Kivo Bucks and a single with cash are placed and charged once", {
   timeout: 180_000,
 }, async () => {
   const { wallet } = getDemoUser("jordan");

@@ -57,7 +57,7 @@ test("a deposit with a new card happens once, although the response is lost", { 
   await page.getByText("Fantasy deposit requested").waitFor();
   deepEqual(await readDeposits(phoneClient, "verified"), [2500]);
   await press(page, "Done");
-  await page.getByTestId("AccountStack").getByText("$50").waitFor();
+  await page.getByTestId("AccountStack").getByText("$50").waitFor(); // with the bonus for a first deposit
 });
 
 test("in a browser, going back and depositing again during a payment doesn't pay twice", {
@@ -92,7 +92,7 @@ test("errors in the card form are explained, and after a declined card the user 
   const { page } = await startAs(phoneClient.open, "verified", phoneAtDeposit);
   await press(page, "Choose Deposit Method");
   await page.getByText("Add Debit Card").click();
-  await press(page, "Retry");
+  await press(page, "Retry"); // returns to the payment methods
 
   await phoneClient.controlBackend("switches", {
     "payments.script": "fine",

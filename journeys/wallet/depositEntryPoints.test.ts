@@ -18,7 +18,7 @@ async function followPromotion(page: Page) {
 }
 
 /**
- * All ways to open a deposit. The first one is a prompt that shows only once. It calls the wallet by the product's name,
+ * Ways to open a deposit. The first one is a prompt that shows only once. It calls the wallet by the product's name,
  * Picks, and the other buttons call the same wallet Fantasy.
  */
 const entryPoints: ((page: Page) => Promise<void>)[] = [

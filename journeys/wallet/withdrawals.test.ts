@@ -47,7 +47,7 @@ test("if one part of a split withdrawal is rejected, the player sees a message, 
   const page = await openWithdrawal("banker");
   await page.getByRole("radio", { name: "Prairie Savings" }).click();
   await typeAmount(page, "80");
-  await press(page, /3456|7890/); // opens the list of methods, and shows the chosen one, either of two bank accounts
+  await press(page, /7890/); // the chosen account: opens the list of methods
   await page.getByRole("dialog").getByRole("radio", { name: "Venmo" }).click();
   await press(page, "Withdraw $80");
   await page.getByRole("button", { name: "Confirm & Withdraw" }).dblclick();

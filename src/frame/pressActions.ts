@@ -42,7 +42,7 @@ export function useLoadLimitsOnPress() {
   );
   return {
     isLoadingLimits: isLoading,
-    runOrLoadLimits: (action: () => void) => (user.guest || areUserLimitsCached() ? action() : loadLimits()),
+    runIfLimitsLoaded: (action: () => void) => (user.guest || areUserLimitsCached() ? action() : loadLimits()),
   };
 }
 

@@ -14,7 +14,7 @@ export const picksRoutes = {
   SearchScreen: route<{ searchBarPosition?: number } | undefined>({
     screen: searchScreen,
     options: transitions.searchOverlay,
-    canReopen: true,
+    canReopenFromHistory: true,
   }),
   ...slipRoutes,
   ...submissionRoutes,

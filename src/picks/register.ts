@@ -10,7 +10,7 @@ import {
   showRestrictedComboModal,
 } from "./slipSheets/openSheets";
 
-/** Provides functions to folders that need them, but may not import this one. */
+/** Provides functions to folders that need them, but may not import them. */
 export function registerPicks() {
   providePort(outcomeNotifiers, {
     cancellation: async (intents) => (await import("./cancelling/cancellation")).cancellationNotifier(intents),

@@ -22,7 +22,7 @@ import { type PromotionDocument, promohubQuery } from "./data/promotionDocuments
 const isUpToDate = ({ isFetchedAfterMount, isSuccess }: UseQueryResult) => isFetchedAfterMount && isSuccess;
 
 type Viewer = {
-  /** The state's code. When unknown, no promotion is hidden. */
+  /** The state's code. */
   jurisdiction?: string;
   hasDeposited: boolean;
   hasBonus: boolean;

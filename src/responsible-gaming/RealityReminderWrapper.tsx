@@ -33,7 +33,7 @@ export function useRealityCheck(remind: (minutesBetweenChecks: number) => void) 
     remind(minutesBetweenChecks);
   });
 
-  // Another player starts from zero.
+  // Each sign-in starts from zero.
   useEffect(() => {
     const getPlayerId = () => (user.hasSession() ? `${user.profile.sub}` : undefined);
     let playerId = getPlayerId();

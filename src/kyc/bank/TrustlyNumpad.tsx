@@ -37,7 +37,7 @@ export default function TrustlyNumpad() {
   const offer = useFirstDepositOffer(wallet);
   const explainIfRefused = useExplainDepositRefusal();
   // If the limits couldn't be loaded when the screen opened, the first press only loads them, so that the user sees them before paying.
-  const { runOrLoadLimits, isLoadingLimits } = useLoadLimitsOnPress();
+  const { runIfLimitsLoaded, isLoadingLimits } = useLoadLimitsOnPress();
 
   const submit = () => {
     if (errorMessage || amount <= 0) return;
@@ -85,7 +85,7 @@ export default function TrustlyNumpad() {
             hierarchy="primary"
             label={t("verify_and_deposit_with_trustly")}
             loading={isLoadingLimits}
-            onPress={() => runOrLoadLimits(submit)}
+            onPress={() => runIfLimitsLoaded(submit)}
           />
         </BottomBar>
       </PadColumn>

@@ -79,7 +79,7 @@ function CurrencyChoice({ amount, currency, validated, onChoose }: CurrencyChoic
 }
 
 type Props = {
-  /** Whether the pad is shown in the sheet of quick amounts, which has its own background and safe area. */
+  /** Whether the pad is shown in the sheet of quick amounts, which has its own background. */
   isModal?: boolean;
   /** Closes that sheet. */
   navigateBackWithModalTransition?: () => void;

@@ -65,7 +65,7 @@ type Props = ChosenGameMode & {
   isInFront?: boolean;
 };
 
-/** Buttons that each set a game mode's amount with one press. */
+/** Buttons that each set the entry's amount with one press. */
 export function QuickAmountsModalContent({
   gameMode,
   gameType,
@@ -79,7 +79,7 @@ export function QuickAmountsModalContent({
   const [currency, setCurrency] = useState<Currency>(useCurrency(gameMode) ?? "USD");
   const { areLimitsKnown, hasFailed, retry } = useCurrencyLimits(currency, isInFront);
   const { validateAmount, getMaxAmounts } = useAmountValidation(gameMode);
-  const { runOrLoadLimits } = useLoadLimitsOnPress();
+  const { runIfLimitsLoaded } = useLoadLimitsOnPress();
   const { maxAllowedEntryAmount, maxAffordableAmount } = getMaxAmounts(currency);
 
   const chooseAmount = (amount: number) => {
@@ -98,7 +98,7 @@ export function QuickAmountsModalContent({
         id={id}
         label={toLocaleCurrency(value)}
         disabled={!areLimitsKnown || !validateAmount(value, currency).isPlayableNowOrAfterDeposit}
-        onPress={() => runOrLoadLimits(() => chooseAmount(value))}
+        onPress={() => runIfLimitsLoaded(() => chooseAmount(value))}
       />
     )),
     <AmountButton
@@ -107,7 +107,7 @@ export function QuickAmountsModalContent({
       label="Max"
       loading={!areLimitsKnown}
       disabled={!areLimitsKnown}
-      onPress={() => runOrLoadLimits(() => chooseAmount(maxAffordableAmount))}
+      onPress={() => runIfLimitsLoaded(() => chooseAmount(maxAffordableAmount))}
     />,
     <AmountButton
       key="CUSTOM"

@@ -21,7 +21,7 @@ const DollarSigns = ({ filling = signs.length }: { filling?: number }) => (
 type Props = {
   description: string;
   multiplier?: number | null;
-  /** Replaces the multiplier. */
+  /** Shown after the multiplier, which is struck through. */
   boostedMultiplier?: number | null;
   winning?: number | null;
   displayMode: "sheet" | "gameCard";

@@ -96,7 +96,7 @@ test.each<
   expect(await readRefunds()).toEqual(refundCount ? [[dollarEntryId, 500]] : []);
 });
 
-test("each opening sends one request, the refund happens once, and the entry is stored as cancelled", async () => {
+test("if a cancellation's response is lost, the next opening finds it, and the stake is refunded once", async () => {
   const refetchBalanceAndLimits = jest.spyOn(money, "refetchBalanceAndLimits").mockImplementation();
   const entry = await controlBackend("fantasy/entries", { id: kivoBucksEntryId, age: 0 });
   receiveEntries([entry]);

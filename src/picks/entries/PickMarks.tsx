@@ -26,7 +26,7 @@ const labels: Partial<Record<PickStatus, string>> = {
   incorrect: "Lost",
 };
 
-/** A pick's status as an icon on a coloured background. Renders nothing until the event starts. */
+/** A pick's status as an icon on a coloured background. Renders nothing for upcoming picks. */
 export function PickMark({ status, size = 16 }: { status: PickStatus; size?: number }) {
   const path = iconPaths[status];
   if (!path) return null;

@@ -20,7 +20,7 @@ type Props = {
   containerStyles?: StyleProp<ViewStyle>;
 };
 
-/** The badge of a pick's projection, followed by an arrow up for More or down for Less. */
+/** An arrow up for More or down for Less, after the projection's badge if it has one. */
 export function PickProjectionsIcons({
   projection,
   outcome,

@@ -4,7 +4,7 @@ import { getAmount, getEntryDetails, getEntryPayout, getMultiplier, type ListedE
 import { getEntryStatus, getEntryStatusBadge, getEntryTitle } from "./entryStatus";
 import type { DetailedPick } from "./knownEntries";
 
-/** A cancelled entry counts as refunded. One with a pending cancellation is still open, and so is any other that has no result yet. */
+/** A cancelled entry counts as refunded. One with a pending cancellation is still open, and so is an unsettled one without a result. */
 export function normalizeStatus(entry: ListedEntry): ListedEntry {
   if (entry.status === "CANCELED") return { ...entry, result: "VOID" };
   const isOpen = entry.status === "CANCEL_REQUESTED" || (!entry.result && entry.status !== "SETTLED");
@@ -26,7 +26,7 @@ export function describeEntry(listedEntry: ListedEntry) {
   return {
     title: getEntryTitle(gameMode, gameType),
     badge: getEntryStatusBadge({ isRefunded, status, result }),
-    /** "To win" for an open entry. */
+    /** Such as "To win". */
     payoutCaption: getEntryStatus(entry),
     /** "$60": the winnings, the possible winnings or the refund. */
     payout: getAmount(entry),

@@ -82,7 +82,7 @@ function formatCreation(createdDate: Maybe<string>) {
   return `${formatDay(date)}\n at ${formatHour(date)}`;
 }
 
-/** Returns an entry's next event or, once all picks are decided, when it was placed (in two lines). */
+/** Returns the number of live picks, the next event or, once all picks are decided, when the entry was placed. */
 export function getCardState(picks: readonly ScheduledPick[], createdDate: Maybe<string>, t: Lookup<never>) {
   const sortedPicks = [...picks].sort((one, other) => timeOf(one) - timeOf(other));
   const [earliest] = sortedPicks;

@@ -30,14 +30,14 @@ async function readSharedEntry(id: string) {
   return dataOf(response).getSharedEntry;
 }
 
-/** Whether the entry is open and at least one pick can still be played. */
+/** Whether at least one pick can still be played. */
 const isPlayable = ({ entry }: SharedEntry) =>
   entry?.status !== "SETTLED" &&
   !!entry?.picks?.some(({ eventStatus }) => isEventAcceptingBets({ status: eventStatus }));
 
 const isSharingOn = () => productFlag("enable_share_and_reuse_lineups")(useJurisdictionStore.getState());
 
-/** Returns "abc" for "kivopickem://entry/abc", with a query if the link has one. Undefined for links to anything else. */
+/** Returns "abc" for "kivopickem://entry/abc", possibly with the link's query. Undefined for links to anything else. */
 function extractShortIdFromURL(link: string) {
   if (!isSocialShareLink(link)) return undefined;
   const isWebLink = link.startsWith(`${URLS.APP_LINKS_URL}/e/`);

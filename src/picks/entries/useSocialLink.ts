@@ -39,7 +39,7 @@ export const socialLink = {
   /** Returns the link, and its id for the preview picture. */
   createSocialLink: (json: NewLink) => shortLinks.post(path`/api/link`, CreatedLinkSchema, { json }),
 
-  /** Adds a preview picture, on phones. Returns its address, or undefined if it fails. */
+  /** Adds a preview picture. Returns its address, or undefined if it fails. */
   async uploadImageMetaToLink(id: string, uri: string) {
     try {
       const form = new FormData();

@@ -4,11 +4,11 @@ import { clearOnSignOut } from "../../foundation/stores/userData";
 type ClosedBanners = Readonly<Record<string, number>>;
 
 type EntriesWarnings = {
-  /** When a closed banner may show again, by the entry's id. */
+  /** When the record of a closed banner expires, by the entry's id. */
   closedEntryWarningBanners: ClosedBanners;
   actions: {
     addToEntryWarningBanners: (entryId: string, expiresAt: number) => void;
-    /** Removes the banners that may show again. */
+    /** Removes the expired records. */
     removeFromEntryWarningBanners: (now: number) => void;
   };
 };

@@ -67,8 +67,8 @@ async function readTabPage(param: PageParam, filter: EntryFilteringCriteria) {
 }
 
 /**
- * Returns the ids of the user's entries with a result or status, newest first and without duplicates. Runs only when
- * `refetch` is called. The entries themselves are in `knownEntries`.
+ * Returns the ids of the user's entries with a result or status, without duplicates. Requests nothing by itself. The
+ * entries are in `knownEntries`.
  */
 export function useInfiniteFilteredEntries({ result, status }: EntryFilteringCriteria) {
   const { data, error, errorUpdateCount, isFetching, refetch, fetchNextPage } = useInfiniteQuery({
@@ -84,7 +84,7 @@ export function useInfiniteFilteredEntries({ result, status }: EntryFilteringCri
     }),
     enabled: false,
   });
-  /** Unlike `error`, this stays set during retries. */
+  /** Unlike `error`, this stays set during retries and after them. */
   const hasFailed = errorUpdateCount > 0;
   return { data, error, hasFailed, isFetching, refetch, fetchNextPage };
 }

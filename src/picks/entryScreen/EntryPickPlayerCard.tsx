@@ -92,7 +92,7 @@ function ComboLink({ picks: [first, second], event }: { picks: [DetailedPick, De
 /** A pick of an entry with the player's progress. A new value renders only the progress bar. */
 export const EntryPickPlayerCard = memo(function EntryPickPlayerCard({ pick, event, isLast, comboPartner }: Props) {
   const { player, projection, outcome, result, voidType } = pick;
-  const isVoided = getIsStandardVoid(result, voidType); // not for ties and forgiven picks, which are void, too
+  const isVoided = getIsStandardVoid(result, voidType);
   return (
     <Box paddingHorizontal="s16" paddingTop="s12" borderColor="gray6" style={[styles.card, isLast && styles.last]}>
       <Row alignItems="center" gap="s12">

@@ -46,7 +46,7 @@ export function useEntry(id: string) {
         NotifyOnSettledEntryOrPickDocument,
         { id },
         ({ notifyOnSettledEntryOrPick: update }) => update && receiveEntries([update]),
-        refresh,
+        /* onConnected */ refresh,
       ),
     [client, id, refresh],
   );

@@ -23,7 +23,6 @@ export type PlayerCardData = { event: EventV2; player: LobbyPlayer; analyticsTag
 
 type PlayerCardSource = {
   event: EventV2 | null | undefined;
-  /** Only those that can be picked. */
   playerProjections: Projection[] | null | undefined;
   player: Player & { team?: Team };
   analyticsTag?: string;

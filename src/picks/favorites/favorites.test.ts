@@ -18,7 +18,7 @@ async function renderFavorites() {
 type PendingRequest = Awaited<ReturnType<typeof nextRequest>>;
 const respond = (request: PendingRequest, data: object) => act(() => request.respond({ data }));
 
-test("favourites come from the service's latest response, and never from another user's", async () => {
+test("favourites come from the response to the latest request, and never from another user's", async () => {
   const favorites = await renderFavorites();
   await favorites.add("1");
   expect(pendingRequests).toEqual([]); // guests have no favourites

@@ -23,7 +23,7 @@ function BoardPage() {
   return <P2pLeaderboardContent entries={boardsByName[name]?.entries ?? []} />;
 }
 
-/** Up to four tabs fill the width, and further ones can be scrolled to. If there are ten or more, each is narrower. */
+/** Up to four tabs fill the width, and further ones can be scrolled to. */
 function getTabWidth(count: number, availableWidth: number) {
   if (count >= 10) return isWeb ? 120 : "auto";
   return availableWidth / Math.min(4, Math.max(1, count));

@@ -43,7 +43,7 @@ export function useLeagueSelector(league: string | undefined) {
   return { selectedLeague, showLeagueSelector, leagues, error, retry: () => refetch("network-only") };
 }
 
-/** A league's page. Shows only the bar with the back button until the league has loaded. */
+/** A league's page. Until the leagues have loaded, its bar has only the back button. */
 export function PickemSportStickyTabs({ league }: { league: string | undefined }) {
   const { t } = useTranslation("betslip_pickem");
   const { selectedLeague, showLeagueSelector, leagues, error, retry } = useLeagueSelector(league);

@@ -10,7 +10,7 @@ import { useLeagueConfig } from "./useLeagueConfig";
 
 type Props = {
   league: League;
-  /** "logoOnly" shows the team's logo, or the league's if there is no team. The default is the league's badge. */
+  /** "logoOnly" shows a logo without the badge's background. The default is the league's badge. */
   mode?: "logoOnly";
   team?: Pick<Team, "icon" | "color" | "secondaryColor">;
 };

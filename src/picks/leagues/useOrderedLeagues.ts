@@ -31,7 +31,7 @@ export function useGetOrderedLeagues(pause = false) {
   return { fetching, leagues, error: leagues.length ? undefined : error, refetchLeagues };
 }
 
-/** Returns the available leagues with the number of their upcoming events. Leagues without events are last. */
+/** Returns the available leagues with the number of their upcoming events. */
 export function useGetOrderedLeaguesByEvents(pause: boolean, requestPolicy: RequestPolicy) {
   const [{ data, error: eventsError }, refetchEvents] = useAllLeaguesUpcomingEventsQuery({ pause, requestPolicy });
   const { fetching, leagues, error: leaguesError, refetchLeagues } = useGetOrderedLeagues(pause);

@@ -9,15 +9,14 @@ import { user } from "../../session/user/user";
 const loadSubscribe = async () => (await import("./readLeagueConfigs")).subscribeToLeagueConfigs;
 
 /**
- * Keeps the leagues' configurations up to date while Picks is active. A failed request is repeated on the next return
- * to the app.
+ * Loads the leagues' configurations when Picks is active. A failed request is repeated on the next return to the app.
  */
 export function useUpdatePickemLeagueConfigs() {
   const isPicks = useJurisdictionStore(({ product }) => product === Product.Pickem);
   const isSignedInOrGuest = useSource(user, ({ session, guest }) => !!session?.access_token || guest);
   const [resumeCount, countResume] = useReducer((count: number) => count + 1, 0);
   useAppResumeEffect(countResume);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each return to the app fetches again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each return to the app repeats a failed request
   useEffect(
     () => (isPicks && isSignedInOrGuest ? subscribeLater(loadSubscribe, "[Leagues]") : undefined),
     [isPicks, isSignedInOrGuest, resumeCount],

@@ -73,8 +73,8 @@ export const FeaturedLineupSkeleton = () => (
 const styles = StyleSheet.create({ card: { borderWidth: 1, borderColor: designSystem.colors.gray5 } });
 
 /**
- * The lobby's section of featured lineups, also called shared entries or prebuilt lineups. It shows a random one, which stays until the section mounts again, and a second
- * one in wide windows.
+ * The lobby's section of featured lineups, also called shared entries or prebuilt lineups. It shows a random one, and a second one in
+ * wide windows.
  */
 export function FeaturedLineupSection({ title }: { title: string }) {
   const variables = useLobbyQueryVariables();

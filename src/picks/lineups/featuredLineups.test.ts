@@ -27,7 +27,7 @@ test("each user's latest lineup is listed at the position of their first, unless
   expect(findLatestLineups(undefined, 4)).toEqual([]);
 });
 
-test("finds the first lineup that can still be played", () => {
+test("finds a lineup that can still be played", () => {
   const ended = aLineup("ended", "a", 10, [aPick({ eventStatus: "FINAL" })]);
   const live = aLineup("live", "b", 10, [aPick({ eventStatus: "FINAL" }), aPick({ eventStatus: "IN_PROGRESS" })]);
   expect(findValidLineupIndex([ended, live, ended])).toBe(1);

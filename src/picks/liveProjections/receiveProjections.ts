@@ -71,7 +71,7 @@ function receivePushedMarkets({ playerMarkets, eventIds }: PushedMarkets) {
 /** Responses that have been processed. Several components may pass on the same one. */
 const processedResponses = new WeakSet<object>();
 
-/** The only entry point for projections. Stores the newest, and updates the slip or asks the user about the changes. */
+/** Stores the newest projections, and updates the slip or asks the user about the changes. */
 export function receiveProjections(update: FetchedEvents | PushedMarkets) {
   const response = "events" in update ? update.events : update.playerMarkets;
   if (processedResponses.has(response)) return;

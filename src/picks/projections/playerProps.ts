@@ -30,7 +30,7 @@ type PlayerPropsState = {
   };
 };
 
-/** The newest projections of every player. Only `receiveProjections` and the slip's refresh write to it. */
+/** The newest projections of every player. Screens update it through `receiveProjections`. */
 export const usePlayerPropsStore = create<PlayerPropsState>((set, get) => {
   const changeProjections = (playerId: string, change: (projection: Projection, index: number) => Projection) => {
     const projections = get().playerMarkets[playerId];

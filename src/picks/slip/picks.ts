@@ -18,7 +18,7 @@ export type PickId = { eventId: string; player: { id: string } };
 export const isSamePick = (one: PickId, other: PickId) =>
   one.eventId === other.eventId && one.player.id === other.player.id;
 
-/** Identifies a lineup by everything that its validation depends on. A line that only moves doesn't change the key. */
+/** Identifies a lineup. A line that only moves doesn't change the key. */
 export const getLineupKey = (picks: readonly BetSlipPick[]) =>
   picks
     .map(({ eventId, player, outcome, projection: { name, type } }) => [eventId, player.id, outcome, name, type].join())

@@ -102,12 +102,12 @@ async function refreshUntilCurrent() {
   runningSync = undefined;
 }
 
-/** Whether the app was closed during a refresh, so that the picks may be outdated. */
+/** Whether the app was closed early in a refresh, so that the picks may be outdated. */
 export const wasSyncInterrupted = () => useBetslipStore.getState().isSyncingPicks && !runningSync;
 
 /**
- * Refreshes the slip's events and asks the user about picks that have changed or are gone. Updates of projections may call this
- * many times a second: only one refresh runs at a time, and all calls during it share the next one.
+ * Refreshes the slip's lines, and asks the user about changes if necessary. Updates of projections may call this many times a
+ * second: only one refresh runs at a time, and all calls during it share the next one.
  */
 export function syncPicks({ expectError, promptIfOddsChanged = false }: SyncOptions): Promise<void> {
   nextSync = {

@@ -35,7 +35,7 @@ type ValidateOptions = {
 /** The time of the user's latest change to the lineup, by `performance.now()`. */
 let changedAt = Number.NEGATIVE_INFINITY;
 
-/** Asks the user about lines that have changed. If none has, the user sees nothing. */
+/** If no line has changed, the user sees nothing. */
 const refreshLines = () => void syncPicks({ expectError: false });
 
 function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {

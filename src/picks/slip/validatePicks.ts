@@ -100,7 +100,7 @@ export type RunMode =
   /** For retries in the background: the same, but the error stays visible until a response arrives. */
   | "retry";
 
-/** Returns whether to send the request, and shows the user that it is pending, sent again or not. */
+/** Returns whether to send the request, and updates the state that the user sees. */
 function prepareRequest(request: ValidationRequest, runMode: RunMode) {
   const { pendingValidation, actions } = useBetslipStore.getState();
   const isSameInFlight =

@@ -54,7 +54,7 @@ const outcomes: Record<string, () => Outcome | undefined> = {
 };
 const names = Object.keys(outcomes);
 
-/** A page of the gallery for developers: every outcome of placing an entry. */
+/** A page of the gallery for developers: outcomes of placing an entry. */
 export default function SubmissionGallerySection() {
   const [shown, setShown] = useState(names[0]);
   return (

@@ -62,7 +62,7 @@ let otherPick: BetSlipPick;
 
 const amount = 2;
 
-// Users of the local back end. All others can place entries.
+// Users of the local back end.
 const userWithoutMoney = "1010";
 const unverifiedUser = "1005";
 const userWithLowLimit = "1006";
@@ -218,8 +218,7 @@ async function pressUntilPlaced(log: string[]) {
   reportedDuplicates = [];
   network.repetitions = 0;
   const countBefore = (await readPaidEntries()).length;
-  // The access token expires after five minutes.
-  const deadline = Date.now() + 250_000;
+  const deadline = Date.now() + 250_000; // in simulated time
   for (let press = 1; press < 9 && Date.now() < deadline; press++) {
     network.isReliable = press > 4;
     mockLocation = network.isReliable || happens(0.9) ? "proved" : "unknown";

@@ -15,7 +15,7 @@ export default function PromotionSection() {
   return (
     <GalleryScreen>
       <BonusEngineClientProvider>
-        <Example name="LobbyCarousel: what a guest in this state is offered">
+        <Example name="LobbyCarousel: this user's promotions">
           <LobbyCarousel />
         </Example>
         <Example name="Carousel with arrows">

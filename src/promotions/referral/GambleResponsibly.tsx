@@ -13,7 +13,6 @@ const pages = [
   { label: "privacy_policy", linkType: "PrivacyPolicy" },
 ] as const;
 
-/** Links to help and to the rules. */
 export function GambleResponsibly() {
   const { t } = useTranslation("raf");
   const navigation = useNavigation();

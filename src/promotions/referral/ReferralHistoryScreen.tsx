@@ -9,7 +9,7 @@ import { common } from "../../design/tokens/common";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
-import { type Referral, referralHistory } from "./raf";
+import { type Referral, sampleReferralHistory } from "./raf";
 
 const { purple1, utilityError } = designSystem.colors;
 
@@ -37,7 +37,6 @@ function ReferralResult({ status, amount }: Referral) {
   );
 }
 
-/** The results of the user's invitations. */
 export default function ReferralHistoryScreen() {
   const { t } = useTranslation("raf");
   return (
@@ -45,7 +44,7 @@ export default function ReferralHistoryScreen() {
       <ScreenNavBar title={t("referral_history")} />
       <ScrollView>
         <Box style={common.narrow}>
-          {referralHistory.map((referral) => (
+          {sampleReferralHistory.map((referral) => (
             <Row key={referral.from} alignItems="center" justifyContent="space-between" padding="s16">
               <Box>
                 <Text variant="bodyMedium">{`${t("from")} ${referral.from}`}</Text>
@@ -56,7 +55,7 @@ export default function ReferralHistoryScreen() {
               <ReferralResult {...referral} />
             </Row>
           ))}
-          {referralHistory.length === 0 ? (
+          {sampleReferralHistory.length === 0 ? (
             <Text variant="titleLarge" textAlign="center" padding="s40">
               {t("no_referral_history")}
             </Text>

@@ -23,7 +23,7 @@ export function useRaf() {
   });
 }
 
-/** Offers to copy the invitation, for devices that can't share it. */
+/** Offers to copy the invitation. */
 export const showSendInviteModal = appSheet(loadLater(() => import("./SendInviteModal")));
 
 // Sample data: no service reports the results of invitations yet. Until one does, nothing in the app leads to the screens
@@ -42,7 +42,7 @@ export type Referral = {
   status: "settled" | "expired";
 };
 
-export const referralHistory: Referral[] = [
+export const sampleReferralHistory: Referral[] = [
   { from: "Alex", awardedOn: "10/30/24", amount: "25", status: "settled" },
   { from: "Sam", awardedOn: "10/30/24", amount: "25", status: "expired" },
 ];

@@ -60,7 +60,7 @@ function OtherOperatorsCheckbox({ isChecked, toggle }: OtherOperatorsProps) {
 
 type Props = Fields & { setShowPicker: (isShown: boolean) => void };
 
-/** Asks for the period, and for digits that only the account's owner knows. */
+/** Asks for the period. The SSN and the zip code only have to be complete: they aren't sent. */
 export function SelfExclusionForm({ values, setFieldValue, setShowPicker }: Props) {
   const { t } = useTranslation("self_exclusion");
   const { showInfoSheet } = useAlerts();

@@ -88,12 +88,12 @@ export const LINK_BLOCKED_PATHS = routesClosedToLinks.map(([name, route]) => get
 
 /**
  * Whether a browser's back and forward buttons may reopen a route that the user has left. That is allowed if a link could open
- * it, even if only inside the account or a home, or if the route table marks it with `canReopen`.
+ * it, even if only inside the account or a home, or if the route table marks it with `canReopenFromHistory`.
  */
 export function canReopenRoute(routeName: string) {
   const route = rootRoutes.find(([name]) => name === routeName)?.[1];
   if (!route || route.isClosedToLinks) return false;
-  return routeName in screens || Boolean(route.link) || route.canReopen === true;
+  return routeName in screens || Boolean(route.link) || route.canReopenFromHistory === true;
 }
 
 /**

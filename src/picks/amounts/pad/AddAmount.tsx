@@ -32,7 +32,7 @@ export function AddAmount({ validated, amount, onAdd }: Props) {
   const { validationState, retry, validEntry, errorMessage, hasBalance, serviceValidation } = validated;
   const hasError = amount > 0 && validationState === "validated" && !!errorMessage;
   useErrorReport(hasError, serviceValidation);
-  const { runOrLoadLimits, isLoadingLimits } = useLoadLimitsOnPress();
+  const { runIfLimitsLoaded, isLoadingLimits } = useLoadLimitsOnPress();
   return (
     <Box height={76} justifyContent="center" paddingHorizontal="s16">
       {hasError ? (
@@ -49,7 +49,7 @@ export function AddAmount({ validated, amount, onAdd }: Props) {
           label={t("add_entry_amount")}
           loading={validationState === "pending" || validationState === "slow" || isLoadingLimits}
           disabled={validationState !== "validated" || !validEntry || !hasBalance}
-          onPress={() => runOrLoadLimits(onAdd)}
+          onPress={() => runIfLimitsLoaded(onAdd)}
         />
       )}
     </Box>

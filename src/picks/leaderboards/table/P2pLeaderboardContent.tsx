@@ -31,7 +31,7 @@ function TableHeader() {
   );
 }
 
-/** A group's ranking, in the service's order. The first entry stays visible while the others scroll, so that they can be compared. */
+/** A group's ranking. The leader stays visible while the others scroll, so that they can be compared. */
 export const P2pLeaderboardContent = ({ entries }: { entries: readonly LeaderboardEntry[] }) => (
   <Box flex={1}>
     <TableHeader />

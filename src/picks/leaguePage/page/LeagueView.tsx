@@ -67,7 +67,7 @@ function useCollapsingHeader(hasHeader: boolean) {
 
 type Props = { selectedLeague: LeagueItem; showLeagueSelector: () => void };
 
-/** A league's tabs. If the league is about a single event, its header is above them. */
+/** A league's tabs, below an event's header if the league has one. */
 export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
   const { query, isRefreshing, refresh, retry } = useLeagueEvents(selectedLeague.id);
   const sortedEvents = query.data;

@@ -23,11 +23,11 @@ async function fetchProjections(eventId: string) {
   if (events) receiveProjections({ events });
 }
 
-/** Returns the card's sorted projections and keeps them up to date. Suspended ones are included only in a live game. */
+/** Returns the card's sorted projections. Suspended ones are included only in a live game. */
 export function useCardProjections({ event, player }: Pick<PlayerCardData, "event" | "player">) {
   const isLive = gameUtils.isLive(event);
-  const hasPushes = useJurisdictionStore(productFlag("enable_live_market_websockets", /* whenMissing */ true));
-  const shouldPoll = isLive && !hasPushes;
+  const isPushEnabled = useJurisdictionStore(productFlag("enable_live_market_websockets", /* whenMissing */ true));
+  const shouldPoll = isLive && !isPushEnabled;
   useEffect(() => {
     if (!shouldPoll) return;
     const timer = setInterval(() => void fetchProjections(event.id), POLL_INTERVAL_MS);

@@ -89,7 +89,7 @@ export function usePlayersSearch(query: string, league: League) {
   return { playersToDisplay, loading: fetching, error, retry };
 }
 
-/** The results in one league. Before anything is typed, these are its trending players or, if it has none, all its players. */
+/** The results in one league. Before anything is typed, these are its trending players. */
 export function SearchResults({ league }: { league: League }) {
   const { query, isAnimating } = useSearchContext();
   const { playersToDisplay, loading, error, retry } = usePlayersSearch(query, league);

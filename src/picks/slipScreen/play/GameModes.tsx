@@ -70,7 +70,7 @@ function GameModeCard({ rule }: { rule: EntryRule }) {
   );
 }
 
-/** The game modes as radio buttons. The selected one has the amount. */
+/** The game modes. The selected one has the amount. */
 export function GameModes() {
   const { t } = useTranslation("betslip_pickem");
   const { sortedEntryRules, dynamicModeDisabled, perfectModeDisabled } = useBetslipData();

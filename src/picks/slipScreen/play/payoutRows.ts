@@ -37,7 +37,7 @@ function getFirstPlaceRow(
 ): PayoutRow {
   const description = t("betslip_pickem:first_place_in_group");
   if (typeof prize !== "number") return { ...allCorrect, description };
-  // The only payout that the app calculates: the service doesn't send it.
+  // The service doesn't send this payout.
   return { description, multiplier: prize, winning: toDollars(toCents(amount * prize)) };
 }
 

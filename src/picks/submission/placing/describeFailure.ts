@@ -7,7 +7,7 @@ import { getEntryRules } from "../../slip/useEntryRules";
 import { EntryOutcomeUnknownError } from "./addEntry";
 import { UnprovedLocationError } from "./locationProof";
 
-/** Where the user can resolve a failure. All other failures only lead back to the slip. */
+/** Where the user can resolve a failure. */
 export type Remedy = "deposit" | "entries" | "signIn" | "verification";
 
 const remedies: Partial<Record<number, Remedy>> = {

@@ -59,7 +59,7 @@ async function readEntryDetails(id: string) {
 const hasSamePlayers = (listed: readonly PickId[] | null, pickKeys: readonly string[]) =>
   listed?.length === pickKeys.length && listed.every((player) => pickKeys.some((key) => isKeyOfPlayer(key, player)));
 
-/** Finds all entries with this identity, new or old. */
+/** Finds the latest entries with this identity. */
 export async function findMatchingEntries({ pickKeys, amount, currency, gameMode }: EntryIdentity) {
   const found = new Map<string, FoundTransaction<PlacedEntry>>();
   // In this order: an entry that is settled between the requests appears in the second list.

@@ -14,8 +14,8 @@ const readSetting = (key: Setting, defaultValue: string) =>
   Number.parseInt(appSetting("AppRateDialogSettings", key)(useJurisdictionStore.getState()) ?? defaultValue, 10);
 
 /**
- * Counts a placed entry. Once the user has placed the configured minimum, each further entry may ask for a rating of the app, with
- * the configured chance in percent.
+ * Counts a placed entry. From the configured minimum on, each entry may ask for a rating of the app, with the configured chance in
+ * percent.
  */
 async function maybeShowAppRateAfterEntryPlaced({ delay = 0 }: { delay?: number } = {}) {
   const count = (Number.parseInt((await read<string>(COUNT_KEY)) ?? "", 10) || 0) + 1;

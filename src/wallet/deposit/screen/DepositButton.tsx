@@ -64,7 +64,7 @@ export function DepositButton({
   const { t } = useTranslation("wallet");
   const { wallet, origin, selectedAmount } = payment;
   const forceDepositWithDebitCard = origin?.forceDepositWithDebitCard === true;
-  const { runOrLoadLimits, isLoadingLimits } = useLoadLimitsOnPress();
+  const { runIfLimitsLoaded, isLoadingLimits } = useLoadLimitsOnPress();
   const { pay, isLoading } = useDepositButtonNavigation({ payment, selected });
 
   const stopEditing = () => {
@@ -108,7 +108,7 @@ export function DepositButton({
       label={getLabel()}
       disabled={isEditing ? !hasValidAmount : !selected}
       loading={isLoadingLimits || isLoading}
-      onPress={() => runOrLoadLimits(press)}
+      onPress={() => runIfLimitsLoaded(press)}
     />
   );
 }
