@@ -306,7 +306,7 @@ test("the outcome of bets shows until the user has read it, and until then the s
     await typeStake(page, 0, amount);
   }
 
-  // The response is lost, and the list of bets can't be loaded. A switch's value in an array only holds for the next request.
+  // The response is lost, and the list of bets can't be loaded.
   await typeStake(page, 0, "5");
   await page.route(isListOfBets, (route) => route.abort());
   await controlBackend("switches", { "money.bet": ["lost after effect"], "sportsbook.confirmation": "silent" });

@@ -23,7 +23,7 @@ function createVariables(
   };
 }
 
-/** The variables that all sections of the lobby share, so that they share one request. */
+/** Sections that use the same variables share one request. */
 export function useLobbyQueryVariables() {
   const items = useJurisdictionStore(lobbyItemsSelector);
   const userId = useSource(user, userIdOf);
