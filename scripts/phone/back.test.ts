@@ -23,7 +23,7 @@ const criticalPaths: Path[] = [
 
 /** Every link that opens a screen. */
 const links = globSync("src/**/*Routes.ts").flatMap((file) =>
-  Array.from(readFileSync(file, "utf8").matchAll(/(?:link|path): "([^"]+)"/g), ([, path = ""]) =>
+  Array.from(readFileSync(file, "utf8").matchAll(/(?:link: |path: |lobbyRoute\()"([^"]+)"/g), ([, path = ""]) =>
     path.replace(":league", "NFL").replace(/\/:\w+\?/, ""),
   ),
 );
@@ -67,7 +67,7 @@ async function goHome(phone: Phone) {
   }
 }
 
-// `EVERYWHERE=1` opens every link and presses every button there, which takes a quarter of an hour.
+// `EVERYWHERE=1` opens every link and presses the buttons there, which takes a quarter of an hour.
 const testsAllLinks = Boolean(process.env.EVERYWHERE);
 
 test("Android's back key closes one thing with each press, down to the phone's home screen", async () => {

@@ -18,7 +18,15 @@ function readScript(system: System) {
 
 /** Returns a hash that changes with any source file of the bundle. */
 function hashSources() {
-  const parts = ["src", "local-backend/settings.ts", "scripts/bundler", "index.ts", "*.js", "*.json"];
+  const parts = [
+    "src",
+    "local-backend/settings.ts",
+    "local-backend/world",
+    "scripts/bundler",
+    "index.ts",
+    "*.js",
+    "*.json",
+  ];
   const files = execFileSync("git", ["ls-files", "-co", "--exclude-standard", ...parts], { encoding: "utf8" });
   const times = files.split("\n").map((file) => `${file} ${statSync(file, { throwIfNoEntry: false })?.mtimeMs}`);
   return createHash("sha256").update(times.join("\n")).digest("hex");
