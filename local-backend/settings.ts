@@ -52,7 +52,7 @@ export const localSettings = {
   IOS_APP_ID: ["1000000001", "1000000002"],
   WEB_DOMAIN: "{origin}",
   WEB_COOKIE_DOMAIN: "",
-  // On these hosts, a web client built for staging runs as a development build.
+  // On these hosts, a web client built for staging runs in the environment DEV or PLAYGROUND.
   WEB_DEV_HOST: "dev.kivo.example",
   WEB_PLAYGROUND_HOST: "playground.kivo.example",
   TRUSTLY_ACCESS_ID: "local-access-id-0001",

@@ -14,7 +14,7 @@ function ruleOf({ type, astNode }: Field) {
   return argument ? { [argument.name.value]: valueFromASTUntyped(argument.value) } : "required";
 }
 
-/** A plugin for `graphql-codegen`. Writes the schema's rules for missing fields, which the app applies to each response. */
+/** A plugin for `graphql-codegen`. Writes the schema's rules for missing fields, which the app applies to responses. */
 export function plugin(schema: GraphQLSchema) {
   const roots = [schema.getQueryType(), schema.getMutationType(), schema.getSubscriptionType()];
   const lines = Object.values(schema.getTypeMap()).flatMap((type) => {

@@ -1,7 +1,7 @@
 import { accessSync, constants } from "node:fs";
 import { delimiter, join } from "node:path";
 
-/** Returns the path of the first of these programs that is on the PATH. */
+/** Finds one of these programs on the PATH. */
 export function findProgram(...names: string[]) {
   for (const folder of (process.env.PATH ?? "").split(delimiter))
     for (const name of names) {

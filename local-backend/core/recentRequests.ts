@@ -10,7 +10,7 @@ export type RecordedRequest = {
 };
 
 const maxRequests = 2000;
-/** The latest requests except those to the control address, so that tests can read what the app sent. */
+/** The latest requests to the services, so that tests can read what the app sent. */
 export const recentRequests: RecordedRequest[] = [];
 runNowAndOnReset(() => {
   recentRequests.length = 0;

@@ -87,7 +87,7 @@ function send(
     type = "application/json";
   }
   const closesAfterHeaders = connection === "closed after headers";
-  // Announces a byte more than it sends, so that the client notices that the response is cut off.
+  // Announces a body even if there is none, so that the client notices that the response is cut off.
   const length = Buffer.byteLength(body) + (closesAfterHeaders ? 1 : 0);
   response.writeHead(status, {
     "content-type": type,

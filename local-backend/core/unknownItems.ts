@@ -22,7 +22,7 @@ export function withUnknownItems(list: readonly unknown[]) {
   return [null, { never: "heard of" }, ...list, isObject(first) ? withUnknownValues(first) : 7];
 }
 
-/** Adds unknown items to all lists of a response while the switch is on. */
+/** Adds unknown items to a response's outermost lists while the switch is on. */
 export function addUnknownItems(response: unknown): unknown {
   if (!areUnknownItemsSent() || !isObject(response)) return response;
   if (Array.isArray(response)) return withUnknownItems(response);

@@ -60,7 +60,7 @@ function assertBody(body: unknown, expected: unknown) {
 const without = <Value>(record: Record<string, Value>, name: string) =>
   Object.fromEntries(Object.entries(record).filter(([key]) => key !== name));
 
-/** Starts a back end with these services for a test file. Each test gets a fresh world, whose games pause until it moves the clock. */
+/** Starts a back end with these services for a test file. Each test gets a fresh world with a stopped clock. */
 export function startBackend(...services: string[]) {
   let server: Server;
   let origin = "";

@@ -1,7 +1,7 @@
 /** A product, as configuration and wallets name it. */
 export type ProductName = "pickem" | "betting";
 
-/** What a state allows. By default everything is open, every feature is on, and guests can't play. */
+/** What a state allows. By default everything is open, and guests can't play. */
 export type StateConfiguration = {
   /** "NJ". The web client and the Picks wallet have documents of their own in the configuration service: "WEB" and "FANTASY". */
   code: string;
@@ -114,7 +114,7 @@ WY|Wyoming|43.0,-107.6|3,3`;
 
 export type State = StateConfiguration & { latitude: number; longitude: number; column: number; row: number };
 
-/** The fifty states and the District of Columbia, in the order of their names. */
+/** The fifty states and the District of Columbia. */
 export const states: State[] = table
   .trim()
   .split("\n")

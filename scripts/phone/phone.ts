@@ -135,7 +135,7 @@ export async function startPhone({
         time.skip(wait);
       } else if (events.length === 0) {
         const nextEvent = new Promise<void>((resolve) => (wake = resolve));
-        // The app calls this again and again. As soon as the network is no longer busy, the rest of the wait is skipped.
+        // The app calls this again and again, and time may skip ahead once the network is idle.
         const maxWait = isBusy ? Math.min(wait, BUSY_NETWORK_INTERVAL) : wait;
         await Promise.race([sleep(maxWait), nextEvent]);
       }

@@ -10,7 +10,7 @@ export function registerSports() {
   const { handleMatchUpdate } = useEventDetailsCache.getState().actions;
   providePort(matchUpdates, { handle: handleMatchUpdate });
 
-  // Other states have other games and prices.
+  // Other jurisdictions have other games and prices.
   onJurisdictionChange(() => {
     for (const { all } of [eventKeys, featuredLeagueKeys, leagueKeys, featuredBetsKeys])
       void queryClient.resetQueries({ queryKey: all });

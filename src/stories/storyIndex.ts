@@ -6,7 +6,7 @@ type IndexedFile = {
   load: () => Promise<StoryFile>;
 };
 
-/** All story files, in the order of the tree. Each is loaded when it is first opened. */
+/** All story files. Each is loaded when it is first opened. */
 // biome-ignore format: a line a file
 export const storyIndex: Record<string, IndexedFile> = {
   "AnimatedNumber.stories": { title: "Components/AnimatedNumber", load: () => import("./AnimatedNumber.stories") },

@@ -73,7 +73,7 @@ for (const { pressed, outcome, paidCents } of visits)
       const { headers } = await send({ endpoint: `GET ${pathname}/${step}?return=link` });
       const query = `selectedAmount=12.5&paymentProvider=paysafe_mazooma&currentStatus=${outcome}`;
       assert.equal(headers.get("location"), `/deposit-status?${query}`);
-      // Without it, it redirects to a page that the app recognises by its URL, and closes.
+      // Without it, it redirects to a page that the app recognises by its URL.
       const { headers: headersWithoutLink } = await send({ endpoint: `GET ${pathname}/${step}` });
       assert.equal(headersWithoutLink.get("location"), `${pathname}/outcome/${outcome}`);
     }

@@ -13,8 +13,8 @@ import { areDepositsEnabled } from "../states.ts";
 import { getSavedMethods, readCents, refusePayment, refuseWithCodeList, walletNameOf } from "./paymentRequests.ts";
 
 /**
- * The outcomes of the next deposits. "not successful" charges the deposit although the response says otherwise, and "charged
- * later" charges it after a minute.
+ * The outcomes of the next deposits. Without a payment page, "not successful" charges the deposit all the same, and "charged
+ * later" after a minute.
  */
 const nextOutcome = defineRequestSwitch("wallet.deposit", [
   "accepted",

@@ -77,7 +77,6 @@ function readDetails(request: ServiceRequest): ResponseTo<"GET /auth/wallet/tran
         updated_at: row.updatedAt,
         status: row.status,
         before_balance: row.balanceAfter === undefined ? null : toAmountText(row.balanceAfter - balanceChangeOf(row)),
-        // For a payment that has moved no money, this is the current balance.
         after_balance: toAmountText(row.balanceAfter ?? user[row.wallet].real + user[row.wallet].bonus),
         amount,
         payment_method,

@@ -21,7 +21,7 @@ export function refusePayment(code?: string, status = 400): never {
   });
 }
 
-/** Throws an error response with its code in `error_codes`, like those for amounts above a limit or below the minimum. */
+/** Throws an error response with its code in `error_codes`, like those for deposits above a limit. */
 export const refuseWithCodeList = (code: string): never => {
   throw new EarlyResponse({ status: 400, json: { message: "The payment was refused.", error_codes: [code] } });
 };

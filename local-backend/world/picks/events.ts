@@ -50,7 +50,7 @@ export function withOnlyPlayers(event: PicksEvent, ids: ReadonlySet<string>): Pi
 }
 
 const eventUpdates = createPublisher<[event: PicksEvent]>();
-/** Subscribes to events whose status or statistics have changed. */
+/** Subscribes to changed events. */
 export const onEventUpdate = eventUpdates.subscribe;
 
 const marketUpdates = createPublisher<[event: PicksEvent, markets: PlayerMarket[]]>();
@@ -163,7 +163,7 @@ function getGameStatistic(match: Match, side: Side, lineupIndex: number, key: st
   return { average: averageOf(match, side, lineupIndex, key), read: () => read(totalsOf(match).statistics) };
 }
 
-/** Adds an event, and creates its players' lines. In a showcase, there are lines of all types. */
+/** Adds an event, and creates its players' lines. In a showcase, there are lines of most types. */
 function addEvent(event: PicksEvent, timing: EventTiming, { isShowcase = false } = {}) {
   event.date = new Date("match" in timing ? timing.match.startsAt : timing.startsAt).toISOString();
   const { statistics } = leagues[event.league];
@@ -202,7 +202,7 @@ function addMatch(match: Match) {
       teams: [aTeam(league.name, away), aTeam(league.name, home)],
     }),
     { match },
-    // The first match of each league shows all types of lines.
+    // The first match of each league shows most types of lines.
     { isShowcase: id === `${league.name.toLowerCase()}-1` },
   );
 }

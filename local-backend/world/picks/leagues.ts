@@ -1,6 +1,6 @@
 import type { League, LeagueConfig, PositionFilter, Sport } from "./schema.ts";
 
-/** A statistic, with the value that an average player reaches per game, by position. */
+/** A statistic, with the value that an average player reaches, by position. */
 export type Statistic = { key: string; name: string; label: string; order: number; averages: Record<string, number> };
 
 const anyPosition = "*";

@@ -11,7 +11,7 @@ export type Line = Projection & {
   regularOpeningValue: number;
   /** How many twentieths of the game were left when the line was last moved. */
   twentiethsLeft: number;
-  /** Suspended by a test or developer, who must also reopen it. */
+  /** Suspended until a test or developer reopens it. */
   isSuspendedManually: boolean;
 };
 

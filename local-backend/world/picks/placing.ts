@@ -40,10 +40,7 @@ const toPicks = (inputs: readonly PickInput[]) =>
     event && player && line && input.outcome ? [buildPick(event, player, line, input.outcome)] : [],
   );
 
-/**
- * Charges a new entry's stake, once, and adds the entry to the list. `acceptedShare` is the share of the amount that is
- * charged.
- */
+/** Charges a new entry's stake, and adds the entry to the list. `acceptedShare` is the share of the amount that is charged. */
 export function placeEntry(user: User, input: EntryInput, acceptedShare = 1): Entry | Rejection {
   const rule = entryRules.find(
     ({ id, gameMode, gameType }) =>

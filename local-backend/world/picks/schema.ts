@@ -510,7 +510,7 @@ export type Projection = {
   name: Scalars['String']['output'];
   /** A signed integer, such as -25. */
   nonRegularPercentage: Maybe<Scalars['Float']['output']>;
-  /** The line of all other projection types. */
+  /** The line of most other projections. The rest only have `value`. */
   nonRegularValue: Maybe<Scalars['Float']['output']>;
   order: Maybe<Scalars['Int']['output']>;
   type: ProjectionType;

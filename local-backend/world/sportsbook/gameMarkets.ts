@@ -62,7 +62,7 @@ const pointsOfBoth =
     return home + away;
   };
 
-/** The winner, spreads and totals that every match has. */
+/** The winner, spreads and totals of a match. */
 export function gameLines({ sport }: Match, { margin, points }: Forecast): MarketTemplate[] {
   const { unit, lineDistance } = scoring[sport];
   const lines = { category: "game_lines", layout: "split_standard" } as const;

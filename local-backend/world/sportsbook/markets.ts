@@ -67,11 +67,11 @@ function probabilitiesOf({ getWinningIndex, probabilities, outcomes }: MarketTem
 
 const books = new Map<string, Book>();
 const marketsById = new Map<string, Market>();
-/** Markets set by tests or developers. Their values no longer change automatically. */
+/** Markets whose values no longer follow from the forecast. */
 const overridden = new Set<Market>();
 
 const updates = createPublisher<[market: Market, changed: Option[]]>();
-/** Subscribes to changed markets, with the options whose price or status has changed. */
+/** Subscribes to changed markets, with the options to update. */
 export const onMarketUpdate = updates.subscribe;
 
 /** The template of each market, including those that have been closed. */

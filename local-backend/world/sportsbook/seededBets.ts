@@ -15,10 +15,7 @@ const oddsOfLegs = { min: 1.5, max: 4 };
 const oddsOfCombinations = { min: 2.5, max: 6 };
 const limitOdds = (odds: number, { min, max }: typeof oddsOfLegs) => Math.min(max, Math.max(odds, min));
 
-/**
- * Returns a list of legs for each match with this status: one leg on each type of main line. `optionIndex` chooses the
- * outcome.
- */
+/** Returns a list of legs for each match with this status: one on each type of game line. `optionIndex` chooses the outcome. */
 const legsByMatch = (status: MatchDetails["status"], optionIndex = 0) =>
   matches
     .filter(({ details }) => details.status === status)

@@ -9,7 +9,7 @@ type Provider = {
   /** The name in the app's list of payment methods. */
   name: string;
   logo: "card" | "bank" | "paypal" | "venmo";
-  /** Whether users pay on the provider's page. Otherwise the app sends a token from the provider. */
+  /** Whether users pay on the provider's page. */
   hasPage: boolean;
   /** What the app sends as the DYNAMIC-REDIRECT header of a deposit, on phones and in browsers alike. */
   dynamicRedirect: boolean;

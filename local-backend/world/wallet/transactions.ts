@@ -43,7 +43,7 @@ export type Transaction = {
   limitsAfter?: { DAY: number; WEEK: number; MONTH: number };
 };
 
-/** Newest first. */
+/** The newest of each wallet come first. */
 export const transactions: Transaction[] = [];
 
 const day = 86_400_000;

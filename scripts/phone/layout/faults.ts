@@ -55,9 +55,9 @@ export function findFaults({ rootTags, views, boxes, browserBoxes, screen, keybo
   const nameOf = (view: LayoutView) => `${view.isPressable ? "button" : view.name} "${textOf(view).slice(0, 50)}"`;
 
   function checkCovered(view: LayoutView, { left, top, right, bottom }: Edges) {
-    // Texts for screen readers only are one point wide and high.
-    const isForScreenReaders = bottom - top <= 1 || right - left <= 1;
-    if (bottom - top > MAX_BUTTON_HEIGHT || isForScreenReaders) return;
+    // Clipped, scrolled away, or only for screen readers.
+    const isInvisible = bottom - top <= 1 || right - left <= 1;
+    if (bottom - top > MAX_BUTTON_HEIGHT || isInvisible) return;
     if (top < insets.top - TOLERANCE) faults.add(`Under the status bar: ${nameOf(view)}`);
     if (bottom > screenHeight - insets.bottom + TOLERANCE) faults.add(`Under the navigation bar: ${nameOf(view)}`);
     else if (isTextField(view) && bottom > screenHeight - keyboardHeight)

@@ -21,7 +21,7 @@ export function weightOf({ fontWeight = 400 }: Style) {
   return Math.min(900, Math.max(400, requested));
 }
 
-/** The width of characters that the font lacks, such as emoji, relative to the font's size. */
+/** The width of emoji, which the font lacks, relative to the font's size. */
 const EMOJI_WIDTH = 1.2;
 
 /** Reads a TrueType font. Returns a function for a character's width, as a fraction of the font's size. */

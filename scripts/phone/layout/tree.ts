@@ -60,7 +60,6 @@ const boxSizings: Record<string, BoxSizing> = {
   "content-box": BoxSizing.ContentBox,
 };
 
-/** Ordered from the least to the most specific, since the last one that is set applies. */
 const edges: [name: string, edge: Edge][] = [
   ["", Edge.All],
   ["Horizontal", Edge.Horizontal],

@@ -5,7 +5,7 @@ import { installLocaleMethods, phoneIntl } from "./intl.ts";
 import { pressBackKey } from "./keyboard.ts";
 import { readProps } from "./layout.ts";
 import { allModules, findModule } from "./modules.ts";
-import { navigate, postFromWebView, press, readScreen, type } from "./screenReader.ts";
+import { navigateWebView, postFromWebView, press, readScreen, type } from "./screenReader.ts";
 import { backEnd, changeSettings, emit, openLink, registerCallable, showsStories } from "./system.ts";
 import { viewManager } from "./viewManager.ts";
 
@@ -68,7 +68,7 @@ queueTask(() => {
     press,
     type,
     back: pressBackKey,
-    navigate,
+    navigate: navigateWebView,
     post: postFromWebView,
     readScreen,
     readProps,

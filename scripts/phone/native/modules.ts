@@ -58,7 +58,7 @@ const ownModules: Record<string, object> = {
   },
 };
 
-/** The methods whose results the app needs. All others return a promise of undefined. */
+/** The methods whose results the app needs. Most others return a promise of undefined. */
 const modules: Record<string, object> = {
   ...(lacksAppModules ? {} : ownModules),
   ...systemModules,

@@ -83,7 +83,7 @@ function sendToWebView(event: string, payload: object) {
 
 /** The navigation that waits for the app's permission. */
 let nextPage = { url: "", lockIdentifier: 0 };
-export function navigate(url: string) {
+export function navigateWebView(url: string) {
   nextPage = { url, lockIdentifier: nextPage.lockIdentifier + 1 };
   sendToWebView("topShouldStartLoadWithRequest", nextPage);
 }

@@ -28,7 +28,7 @@ function ServerForm({ explanation, label, initial, connect }: Props) {
   );
 }
 
-/** Sends requests to other servers until the app restarts. */
+/** Sends requests to other servers. */
 export function ApiSettings() {
   const { recreateGraphqlClient } = useGraphqlClient();
   const { apiUrl, setApiUrl } = useBonusEngineClient();

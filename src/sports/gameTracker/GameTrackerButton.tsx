@@ -78,7 +78,7 @@ export function useShowOneTime(storageKey: string) {
 
 type Props = {
   gameTrackerConfig: FloatingModalConfig;
-  /** The tooltip shows once for each name. Signing out doesn't reset it. */
+  /** The tooltip shows once for each name. */
   screenName: string;
   /** Choose a direction in which the tooltip covers no score. */
   direction: ComponentProps<typeof Tooltip>["direction"];

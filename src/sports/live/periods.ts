@@ -106,7 +106,7 @@ function formatInning({ current_inning, inning_details }: SportSpecific) {
 }
 
 /**
- * Returns the period and clock of a game: "2nd, 12:34", "Halftime", "Top 7". Undefined when there is nothing to show.
+ * Returns the period and clock of a game: "2nd, 12:34", "Halftime", "Top 7". Empty or undefined when there is nothing to show.
  */
 function formatPeriod({ event, periodName, gameClock, sportSpecific = {} }: GameState) {
   const sportKey = getSportKey(event?.sport);

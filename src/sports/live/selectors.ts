@@ -2,11 +2,11 @@ import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import type { EventDetails, EventWithDetails } from "./eventDetails";
 import { type EventDetailsState, useLiveEventDetails } from "./useEventDetailsCache";
 
-/** Returns the newest details of an event. Its own are used until the live feed has sent some. */
+/** Returns the newest details of an event. Its own are used until newer ones are stored. */
 export const newestDetails = ({ id, event_details }: EventWithDetails, { eventDetails }: EventDetailsState) =>
   eventDetails[id] ?? event_details;
 
-/** Returns one field of the newest details. The event's own value is used where the live feed has none. */
+/** Returns one field of the newest details. The event's own value is used where none is stored. */
 export const newestField = <Field extends keyof EventDetails>(
   event: EventWithDetails,
   field: Field,
@@ -17,8 +17,8 @@ const getLiveStatus = ({ eventDetails }: EventDetailsState, eventId: string) =>
   eventDetails[eventId]?.status?.toUpperCase();
 
 /**
- * Returns the newest status of an event, in capitals. The event's own status, which the service sends in capitals, is used until the live
- * feed has sent one.
+ * Returns the newest status of an event, in capitals. The event's own status, which the service sends in capitals, is used until one is
+ * stored.
  */
 export const newestStatus = ({ id, status }: EventWithDetails, state: EventDetailsState) =>
   getLiveStatus(state, id) ?? status;

@@ -70,6 +70,6 @@ export const useEventDetailsCache = create<EventDetailsCache>((set) => {
   };
 });
 
-/** Selects from `useEventDetailsCache`. Updates don't interrupt a scrolling list. */
+/** Selects from `useEventDetailsCache`. */
 export const useLiveEventDetails = <Picked>(select: (state: EventDetailsState) => Picked) =>
   useLiveState(useEventDetailsCache, select);

@@ -28,7 +28,7 @@ type Props = Pick<
   imageShape?: "circle" | "square";
   /** For square backdrops. */
   borderRadius?: number;
-  /** The colours of short codes shown instead of logos. Shields also use them for stripes and backgrounds. */
+  /** The colours of short codes shown instead of logos. Shields are filled with them. */
   teamFallbackTextColors?: Pair<string>;
   teamShortCodes?: Pair<string | null | undefined>;
   /** For short codes that are shown whole instead of a logo. */

@@ -8,7 +8,6 @@ type Props = {
   marginTop?: number;
   /** Fades the silhouette out at its edge, like a photo. */
   masked?: boolean;
-  /** Called when the silhouette is first shown. */
   onLoad?: () => void;
 };
 

@@ -12,8 +12,8 @@ const { ICE_HOCKEY, BASEBALL, AMERICAN_FOOTBALL, BASKETBALL } = ScoreboardSports
 
 export type ScoreColumn = {
   /**
-   * The feed's name for the period, an inning's number, or "T", "R" and "H" for totals. Undefined for future
-   * periods.
+   * The feed's name for the period, an inning's number, or "T", "R" and "H" for totals. Undefined for periods
+   * that the feed lacks.
    */
   periodNumber?: string;
   awayScore?: number;
@@ -78,7 +78,7 @@ function labelOvertime(column: ScoreColumn, index: number, sport: string, column
 
 /**
  * Labels the columns, and removes overtimes that aren't played: the feed lists some in advance. During a game,
- * overtimes show up to the current one. Afterwards an overtime shows only if the score was tied before it.
+ * overtimes show up to the current one. Afterwards the first one shows, and others if the score was tied before them.
  */
 function labelPeriodsAndFilterOvertime(columns: ScoreColumn[], sport: string, activeIndex: number, isTied: boolean) {
   const isInPlay = activeIndex >= 0;

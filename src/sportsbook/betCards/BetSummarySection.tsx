@@ -9,7 +9,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { Odds } from "../markets/OddsText";
 import { useOddsFormat } from "../markets/odds";
 
-/** An icon that marks an amount in Kivo Bucks, the user's bonus money. */
+/** An icon that marks an amount in Kivo Bucks. */
 export function KivoBucksMark({ color = "gray1" }: { color?: ColorName }) {
   const { t } = useTranslation("wallet");
   return (

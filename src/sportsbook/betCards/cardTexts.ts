@@ -33,7 +33,7 @@ export function useMarketStatus(event: MarketEvent) {
 type BetWithEvents = { events: readonly Pick<PlacedBetEvent, "id" | "start_time">[] };
 const getEventIds = ({ events }: BetWithEvents) => events.map(({ id }) => id);
 
-/** Returns when the first game starts, or "Final" once all games are over. */
+/** Returns when the game starts, or "Final" once it is over. */
 export function useGameStatus(bet: BetWithEvents) {
   const { t } = useTranslation("common");
   const isFinished = useIsAllEventsFinished(getEventIds(bet));

@@ -11,8 +11,8 @@ type Space = keyof Theme["spacing"];
 export type BetSelectionVariant = "s" | "l";
 
 /**
- * The space around a leg's texts and icon, and the pieces of the line that connects the legs. Each leg has a piece above its icon and one
- * below, which fills the remaining height. The connector is the piece between two events.
+ * The space around a leg's texts and icon, and the pieces of the line that connects the legs. The piece below an
+ * icon fills the remaining height. The connector is the piece between two events.
  */
 type Measures = {
   /** The height of the piece above an icon. */

@@ -184,7 +184,7 @@ test("a slip from version 9 is restored with its stakes and agreed prices", asyn
   expect(getPricedSlip(getSlip()).action).toBe("place");
 });
 
-test("a stake keeps the currency in which it was typed, and a stake of 0 has none", () => {
+test("the pad's switch changes the edited stake's currency, and a stake of 0 has none", () => {
   actions.setEditingBet("1");
   actions.toggleUseKivoBucks();
   actions.updateStake("1", 5, "5", BetTypes.Single);

@@ -165,7 +165,7 @@ test("odds are multiplied in the order in which the service receives the legs", 
     { id: "2", eventId: "b", odds: 1.5 },
     { id: "3", eventId: "c", odds: 1.05 },
   ];
-  // In any other order the result is 2.21.
+  // In the order of `eventOrder`, the result is 2.21.
   expect(getPricedSlip(aSlip(legs, { eventOrder: ["c", "b", "a"] })).combo.odds).toBe(2.2);
 });
 

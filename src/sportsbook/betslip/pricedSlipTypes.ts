@@ -37,7 +37,7 @@ export type PricedBet = Odds & {
   payout: number;
   /** Whether a single bet's selection is suspended. A combination leaves out its suspended selections instead. */
   isSuspended: boolean;
-  /** Whether all selections are open and the odds are known. A bet with a settled selection is neither open nor suspended. */
+  /** Whether there are enough open legs with known odds. A single bet on a settled option is neither open nor suspended. */
   isOpen: boolean;
   hasMaxOddsError: boolean;
   stakeInputError?: StakeInputErrors;
@@ -49,7 +49,7 @@ export type Combination = PricedBet & {
   type: ComboBetTypes;
   /** The selections by event id. */
   groups: ReadonlyMap<string, EventGroup>;
-  /** The ids of the combined selections as one text, by which a change of them is noticed. Empty without any. */
+  /** The ids of the selections in `groups` as one text, by which a change of them is noticed. Empty without any. */
   selectionsKey: string;
 };
 
@@ -68,7 +68,7 @@ export type PricedSlip = {
   combo: Combination;
   /** The bets with a stake, in the order in which the stakes were entered. */
   stakedBets: readonly PricedBet[];
-  /** The bets with a stake that can be placed now. A press on the button places all of them. */
+  /** The open bets with a stake and allowed odds. A press on the button places all of them or none. */
   placeableBets: readonly PricedBet[];
   /** The sums of `placeableBets`, in dollars. */
   totalStake: number;

@@ -64,7 +64,7 @@ export const getSubmittedNotAddedSelections = (
   });
 
 /**
- * Callbacks for the outcome of a placement. Exactly one is called, once, unless the user has signed out or the slip was emptied.
+ * Callbacks for the outcome of a placement. None is called once the user has signed out or the slip was emptied.
  * The message that shows the outcome acknowledges the `notice`, if there is one.
  */
 export type PlacementCallbacks = {

@@ -21,7 +21,7 @@ type Props = Omit<TextProps, "children"> & { event: SbkEvent };
 
 export const EventTime = ({ event, ...textProps }: Props) => <Text {...textProps}>{useEventTime(event)}</Text>;
 
-/** Returns details of a live game like "2nd & 20, JAX 20" or "2 Outs", otherwise `null`. */
+/** Returns details of a live game like "2nd & 20, JAX 20" or "2 Outs". */
 export const useLiveEventStatus = (event: SbkEvent) =>
   useLiveEventDetails((state) =>
     newestStatus(event, state) === "LIVE"

@@ -56,7 +56,7 @@ const sport_specific = {
 
 type Shown = { texts: string[]; hasPossession?: boolean; pitchCount?: string[] };
 
-// The first text is for screen readers, the others are shown from left to right.
+// The first text is for screen readers.
 test.each<[game: string, changes: Partial<SbkEvent>, shown: Shown]>([
   [
     "a game that hasn't started",

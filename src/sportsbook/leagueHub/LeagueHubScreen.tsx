@@ -17,7 +17,7 @@ import { useLeague, usePrefetchEventLeagueMarketCategories } from "../markets/ca
 import { GAME_SECTION_HEIGHT, LeagueHubContent } from "./LeagueHubContent";
 import { useLeaguePage } from "./useLeaguePage";
 
-/** Prefetches the first tab's markets without waiting for the events. */
+/** Prefetches the first category's markets without waiting for the events. */
 function usePrefetchFirstCategory(leagueId: string) {
   const prefetch = usePrefetchEventLeagueMarketCategories();
   const firstId = useLeague(leagueId).data?.market_categories[0]?.id;

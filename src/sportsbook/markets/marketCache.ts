@@ -43,7 +43,7 @@ function toWinnerMarket({ id, options }: SbkMarket): WinnerMarket {
 type MarketCache = {
   /**
    * Both maps are changed in place, because copying a thousand entries takes longer than rendering them. So components must select single
-   * entries: the maps always stay the same objects.
+   * entries.
    */
   markets: LiveEntries<LiveMarket>;
   options: LiveEntries<LiveOption>;

@@ -37,7 +37,6 @@ export function getMicroMarketDescriptionParams({ params = {} }: SbkMarketType):
   };
 }
 
-/** Basketball's texts show the period as "2Q", without an ordinal. */
 const sportsWithOrdinalPeriods = ["baseball", "ice_hockey", "american_football"];
 
 export type MarketNameParams = {

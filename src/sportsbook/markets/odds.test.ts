@@ -6,7 +6,7 @@ test.each<[odds: number, decimal: string, american: string]>([
   [1.91, "1.91x", "-110"],
   [2, "2.00x", "+100"],
   [2.5, "2.50x", "+150"],
-  // The number is stored as slightly less than 2.675. Only odds that are sent to the service are corrected for that.
+  // The number is stored as slightly less than 2.675.
   [2.675, "2.67x", "+167"],
   [299, "299.00x", "+29800"],
 ])('odds of %d are shown as "%s" in the decimal format and "%s" in the American one', (odds, decimal, american) => {

@@ -6,7 +6,7 @@ import { useIsNativeSportsbook } from "../../session/state/activeProduct";
 
 const SlipFeeds = loadLater(() => import("./feeds/SlipFeeds"));
 
-/** How long to wait for the realtime connection, in ms. After that, prices are fetched without it. */
+/** How long the feeds wait for the realtime connection, in ms. */
 const MAX_WAIT = 8000;
 
 /** A separate component, so that its state changes don't rerender the screens. */

@@ -16,7 +16,7 @@ export function SinglesTabScreen() {
     // Aligned at the bottom, because a small window may only have room for the card's lower part, which holds the stake.
     if (index >= 0) list.current?.scrollToIndex({ index, animated: false, viewPosition: 1 });
   };
-  /** Keeps the edited stake and its error visible while the pad opens and closes. */
+  /** Keeps the edited stake and its error visible while the pad opens. */
   const scrollToEditedBet = () => {
     const { editBetId, showKeyboard } = useSbkBetSlipStore.getState();
     if (showKeyboard) scrollTo(editBetId ?? "");

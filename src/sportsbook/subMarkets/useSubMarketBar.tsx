@@ -33,7 +33,7 @@ function SubMarketTabItem({ sportName, marketCategory, isSelected, onPress, test
 
 type Props = {
   sportName: string;
-  /** All groups of the category. Those without an offered market have no chip. */
+  /** All groups of the category, also those without an offered market. */
   marketCategories: SbkMarketGroup[];
   activeSubMarket: SbkMarketGroup;
   setActiveSubMarket: (subMarket: SbkMarketGroup) => void;

@@ -82,8 +82,8 @@ export function toggleComboSelection(state: State, id: string): State {
 }
 
 /**
- * Removes the placed bets from the slip, and their selections unless the user wants to keep them. Bets with a stake that weren't
- * sent stay.
+ * Removes the placed bets from the slip, and the selections without a bet unless the user wants to keep them. Bets with a stake that
+ * weren't sent stay.
  */
 export function removePlacedBets(state: State): State {
   const { keepSelectionsInBetSlip, submittedState, selectionOrder, betOrder, bets } = state;

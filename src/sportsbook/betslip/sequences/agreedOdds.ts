@@ -18,8 +18,8 @@ type ShownOdds = {
 };
 
 /**
- * Returns the odds that the slip shows: those of each option, even a suspended one, and those of the combination while it is open. It
- * is open if it has several legs and all their odds are known.
+ * Returns the odds that the slip shows: those of each option, even a suspended one, and those of the combination's legs while it is
+ * open.
  */
 export const listShownOdds = ({ bets, placeableBets }: PricedSlip): ShownOdds[] =>
   Object.values(bets)

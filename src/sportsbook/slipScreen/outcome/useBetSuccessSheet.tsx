@@ -57,7 +57,7 @@ export function useBetSuccessSheet() {
   const { t } = useTranslation("betslip_sbk");
   const { showInfoSheet, dismissInfoSheet } = useAlerts();
 
-  /** Empties the slip, or keeps its selections without their stakes and lists those that couldn't be kept. */
+  /** Removes the placed bets, and lists the selections that should have been kept but couldn't. */
   function clearSlip() {
     const { betSubmissionStatus, selections, submittedState, keepSelectionsInBetSlip, actions } =
       useSbkBetSlipStore.getState();

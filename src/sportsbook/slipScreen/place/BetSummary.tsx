@@ -51,7 +51,7 @@ function Header() {
   );
 }
 
-/** Shows all bets with a stake, and why they can't be placed. */
+/** Shows the bets with a stake, and why they can't be placed. */
 export const BetSummary = () => <BetInfoSheet header={<Header />} bets={useBetSummary()} />;
 
 export function useShowSummary() {

@@ -20,7 +20,7 @@ export const PopulatedCacheWrapper = ({ mockData: { events }, children }: Props)
 );
 
 /** Does the same for stories with a `bet` argument. */
-export const PopulatedCacheDecorator: Decorator = (Story, { args }) => (
+export const LiveEventDetailsDecorator: Decorator = (Story, { args }) => (
   <PopulatedCacheWrapper mockData={args.bet as PlacedBet}>
     <Story {...args} />
   </PopulatedCacheWrapper>

@@ -10,13 +10,13 @@ import {
   mockBetComboVoided,
   mockBetComboWon,
 } from "../betMocks";
-import { PopulatedCacheDecorator } from "../PopulatedCacheWrapper";
+import { LiveEventDetailsDecorator } from "../PopulatedCacheWrapper";
 
 export default {
   title: "SBK/bets-sbk/ComboSBKBetCard",
   component: ComboSbkBetCard,
   argTypes: { onPress: { action: "opened" }, onSharePress: { action: "shared" } },
-  decorators: [PopulatedCacheDecorator, getStyledDecorator(common.backgroundColorDarkMask)],
+  decorators: [LiveEventDetailsDecorator, getStyledDecorator(common.backgroundColorDarkMask)],
 } satisfies StoryMeta<typeof ComboSbkBetCard>;
 
 export const ComboBetCardOpen: Story<typeof ComboSbkBetCard> = { args: { bet: mockBetCombo } };

@@ -10,13 +10,13 @@ import {
   mockBetScriptVoided,
   mockBetScriptWon,
 } from "../betMocks";
-import { PopulatedCacheDecorator } from "../PopulatedCacheWrapper";
+import { LiveEventDetailsDecorator } from "../PopulatedCacheWrapper";
 
 export default {
   title: "SBK/bets-sbk/ScriptSBKBetCard",
   component: ScriptSbkBetCard,
   argTypes: { onPress: { action: "opened" }, onSharePress: { action: "shared" } },
-  decorators: [PopulatedCacheDecorator, getStyledDecorator(common.backgroundColorDarkMask)],
+  decorators: [LiveEventDetailsDecorator, getStyledDecorator(common.backgroundColorDarkMask)],
 } satisfies StoryMeta<typeof ScriptSbkBetCard>;
 
 export const ScriptBetCardOpen: Story<typeof ScriptSbkBetCard> = { args: { bet: mockBetScript } };

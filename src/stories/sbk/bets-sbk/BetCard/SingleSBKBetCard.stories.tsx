@@ -3,13 +3,13 @@ import { SingleSbkBetCard } from "../../../../sportsbook/betCards/PlacedBetCards
 import { getStyledDecorator } from "../../../decorators";
 import type { Story, StoryMeta } from "../../../story";
 import { mockBet, mockBetKivoBucks, mockBetLive, mockBetLost, mockBetVoided, mockBetWon } from "../betMocks";
-import { PopulatedCacheDecorator } from "../PopulatedCacheWrapper";
+import { LiveEventDetailsDecorator } from "../PopulatedCacheWrapper";
 
 export default {
   title: "SBK/bets-sbk/SingleSBKBetCard",
   component: SingleSbkBetCard,
   argTypes: { onPress: { action: "opened" }, onSharePress: { action: "shared" } },
-  decorators: [PopulatedCacheDecorator, getStyledDecorator(common.backgroundColorDarkMask)],
+  decorators: [LiveEventDetailsDecorator, getStyledDecorator(common.backgroundColorDarkMask)],
 } satisfies StoryMeta<typeof SingleSbkBetCard>;
 
 export const SingleBetCardOpen: Story<typeof SingleSbkBetCard> = { args: { bet: mockBet } };
