@@ -24,7 +24,7 @@ export type UserState = {
 
 type CurrentUser = Source<UserState> & {
   sessionHasExpired: () => boolean;
-  /** Returns the session, refreshed if it has expired, or null for a guest. */
+  /** Returns the session, refreshed if it has expired, or null if there is none. */
   getSession: () => Promise<Session | null>;
   /** Refreshes the session. Returns null when the identity server rejects it. */
   refreshSession: () => Promise<Session | null>;

@@ -10,7 +10,7 @@ import { isIos } from "../device/platform/platform";
 import { useTranslation } from "../foundation/texts/texts";
 import { useCustomBack } from "./leaveVerification";
 
-/** A plain keyboard without suggestions, which doesn't remember what is typed. */
+/** A plain keyboard. Android's has no suggestions, and doesn't remember what is typed. */
 export const textInputKeyboardType = isIos ? "ascii-capable" : "visible-password";
 
 type Props = {

@@ -44,7 +44,7 @@ const errorModals: Record<IdpvSource, () => ErrorModalParams> = {
 };
 
 /**
- * Returns a function that shows that the scan of the user's ID has failed. The message returns to where the scan was
+ * Returns a function that shows that the scan of the user's ID has failed. Its buttons depend on where the scan was
  * started.
  */
 export const useNavigateToErrorModal =

@@ -2,7 +2,7 @@ import type { BackButton } from "./types";
 
 /**
  * An entry of the browser's history. A press of the browser's back button can't be prevented: it always leads to the previous
- * entry. So while there are handlers, the page has one duplicate entry for each. Going back to a duplicate changes nothing, and
+ * entry. So while there are handlers, the page has one duplicate entry for each. Going back from a duplicate shows the same page, and
  * calls the handler. Duplicates that are left over are skipped, or replaced by the next page.
  */
 type Entry = {
@@ -75,7 +75,7 @@ function addDuplicates() {
   while (currentEntry.layer < handlers.length) addEntry(history.state, currentEntry.layer + 1, "", location.href);
 }
 
-/** Runs after a press. Remaining handlers need their duplicates again. If none remain, React Navigation gets the event. */
+/** Runs after a press. Remaining handlers need their duplicates again. Without any, React Navigation learns if the page has changed. */
 function settle() {
   settling = undefined;
   const pageIndex = shownEntry.index - shownEntry.layer;

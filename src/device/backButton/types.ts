@@ -4,6 +4,6 @@ export type BackButton = {
   onPress(handler: () => void): () => void;
   /** Disables Android's back button until the returned function is called. Does nothing in browsers. */
   disable(): () => void;
-  /** Called when there is no handler. `goBack` returns whether the navigation container could go back. */
+  /** The simulated phone calls `goBack` when there is no handler. It returns whether the navigation container could go back. */
   setGoBack(goBack: () => boolean): void;
 };

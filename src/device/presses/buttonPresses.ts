@@ -3,7 +3,7 @@ type Listener = (screen: string | undefined) => void;
 const listeners = new Set<Listener>();
 
 /**
- * Must be called by every button when it is pressed. `screen` is the key of the button's route. Stray taps aren't reported, because
+ * Called by buttons when they are pressed. `screen` is the key of the button's route. Stray taps aren't reported, because
  * they don't reach the buttons.
  */
 export function notifyButtonPressListeners(screen?: string) {

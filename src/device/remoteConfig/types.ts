@@ -7,7 +7,7 @@ export type RemoteConfig = {
    * apply after `activate`. Only browsers need `address`.
    */
   fetch(address: string, maxAgeSeconds?: number): Promise<void>;
-  /** Applies the fetched values. Returns whether any have changed. */
+  /** Applies the fetched values. Returns whether there were any to apply. */
   activate(): Promise<boolean>;
   /** Returns the applied values. */
   getValues(): RemoteValues;

@@ -4,7 +4,7 @@ import { isAndroid } from "../platform/platform";
 import { endTap, isStrayTap, startTap } from "../presses/strayTaps";
 import type { ChooseRoot } from "./types";
 
-/** Fills the window, and ignores stray taps: touches that weren't meant for the screen that has just opened. */
+/** Fills the window, and ignores stray taps. */
 const rootViewProps: ViewProps = {
   style: { flex: 1 },
   onStartShouldSetResponderCapture: ({ nativeEvent }) => {

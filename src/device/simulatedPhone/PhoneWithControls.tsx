@@ -148,7 +148,7 @@ function Calls({ phone }: { phone: PhoneControls }) {
         {phone
           .calls(selectedService)
           .map(({ service, call, parameters }, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the list only grows at its end
+            // biome-ignore lint/suspicious/noArrayIndexKey: the calls have no ids
             <li key={index}>
               <b>
                 {service}.{call}

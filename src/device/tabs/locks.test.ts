@@ -1,12 +1,12 @@
+import { lockInBrowser } from "./parts/browserLock";
 import { createLock, lockInPage } from "./parts/locks";
-import { otherTabs } from "./tabs";
 import { LockTimeoutError } from "./types";
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 describe.each([
   ["a phone, which has only one page", createLock(lockInPage)],
-  ["a browser", otherTabs.withLock],
+  ["a browser", createLock(lockInBrowser)],
 ])("locks on %s", (platform, withLock) => {
   const lockName = `payment on ${platform}`;
 

@@ -3,10 +3,9 @@ import type { NativeModules } from "../nativeModules/types";
 import { createService, ServiceMissingError } from "./service";
 
 type Calls = Partial<Record<string, (...parameters: unknown[]) => unknown>>;
-/** Functions for those of the service's calls that the native module has no method for. */
 type MissingMethods<Service, Name extends keyof NativeModules> = Omit<Service, keyof NativeModules[Name]>;
 
-/** A vendor's service behind a native module, which has a method for each call. */
+/** A vendor's service behind a native module. `missingMethods` are the calls that the module lacks. */
 export const createNativeService = <Service extends object, Name extends keyof NativeModules>(
   moduleName: Name,
   missingMethods: MissingMethods<Service, Name>,

@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from "react-native";
 /** Headers are sent with the first request only, and from browsers only to the app's own origin. */
 type WebViewSource = { uri: string; headers?: Record<string, string> } | { html: string; baseUrl?: string };
 
-/** In browsers `url` is empty for a page of another origin. */
+/** In browsers `url` may be empty for a page of another origin. */
 type WebViewNavigation = { url: string; title: string; loading: boolean; canGoBack: boolean };
 
 /** A message that the page has posted. `url` is the page's address, or on some platforms only its origin. */
@@ -25,7 +25,7 @@ export type WebViewProps = {
   source: WebViewSource;
   /** Code that runs after each page has loaded. In browsers it has the same limits as `injectJavaScript`. */
   injectedJavaScript?: string;
-  /** Called when the page posts a message by `window.ReactNativeWebView.postMessage`. Ignores messages from other sources. */
+  /** Called when the page posts a message, as by `window.ReactNativeWebView.postMessage`. Ignores messages from other sources. */
   onMessage?: (message: WebViewMessage) => void;
   onNavigationStateChange?: (navigation: WebViewNavigation) => void;
   /**
@@ -51,7 +51,7 @@ export type WebViewProps = {
   scalesPageToFit?: boolean;
   /** Android only. */
   nestedScrollEnabled?: boolean;
-  /** Phones only. */
+  /** iOS only. */
   scrollEnabled?: boolean;
   /** Lets videos play inside the page, as other platforms do anyway. iOS only. */
   allowsInlineMediaPlayback?: boolean;

@@ -63,7 +63,7 @@ export function LaunchCarousel({ launchPromos, scrollProgress }: Props) {
         style={styles.pager}
       >
         {launchPromos.map((item, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the pages only differ by their position
+          // biome-ignore lint/suspicious/noArrayIndexKey: the pages never change their order
           <View key={index} style={[common.fullHeight, { width }]}>
             <LaunchCarouselItem item={item} />
           </View>
@@ -72,7 +72,7 @@ export function LaunchCarousel({ launchPromos, scrollProgress }: Props) {
       <Row justifyContent="center">
         {launchPromos.map(({ title, highlighted_title }, index) => (
           <Pressable
-            // biome-ignore lint/suspicious/noArrayIndexKey: the pages only differ by their position
+            // biome-ignore lint/suspicious/noArrayIndexKey: the pages never change their order
             key={index}
             role="button"
             aria-label={title || highlighted_title || `${index + 1}`}

@@ -67,7 +67,7 @@ export function LaunchScreen() {
   const { isProductAvailable } = useAvailableProducts();
   const isShort = useIsShortLaunchScreen();
   const [scrollProgress] = useState(() => new Animated.Value(0));
-  // The first promotion already shows the logo.
+  // The logo fades in with the second promotion.
   const [logoOpacity] = useState(() =>
     scrollProgress.interpolate({ inputRange: [0.35, 0.6], outputRange: [0, 1], extrapolate: "clamp" }),
   );

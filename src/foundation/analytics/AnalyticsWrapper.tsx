@@ -6,7 +6,7 @@ import { GASbkEvents } from "./GASbkEvents";
 
 type Navigation = { isReady(): boolean; getCurrentRoute(): { name: string } | undefined };
 
-/** Reports the sportsbook's bet slip and the current route whenever the app goes to the background. */
+/** Where the sportsbook is native, reports its bet slip and the current route when the app goes to the background. */
 export function AnalyticsWrapper({ children, navigationRef }: PropsWithChildren<{ navigationRef: Navigation }>) {
   useEffect(
     () =>

@@ -104,7 +104,7 @@ test("the customer-data platform identifies the user, but never gets the nationa
   ]);
 });
 
-test("services get the user at sign-in, and forget them at sign-out", () => {
+test("monitoring and analytics get the user at sign-in, and forget them at sign-out", () => {
   const state = currentUser.getState();
   let userId: string | undefined;
   let notify = () => {};
@@ -196,7 +196,7 @@ test("the tracking permission is requested as attribution starts, when no other 
   expect(sent("advertisingId")).toEqual([["requestTracking"]]);
 });
 
-test("moving to the background reports the bet slip, but only in the sportsbook", async () => {
+test("moving to the background reports the bet slip, but only if the sportsbook is native", async () => {
   const navigationRef = { isReady: () => true, getCurrentRoute: () => ({ name: "BetSlip" }) };
   await renderHook(() => null, {
     wrapper: ({ children }) => <AnalyticsWrapper navigationRef={navigationRef}>{children}</AnalyticsWrapper>,

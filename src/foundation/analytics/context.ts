@@ -1,7 +1,7 @@
 import { fixedSource, type Source } from "../ports";
 import { Product } from "../product";
 
-// Ports: other folders replace these defaults by `providePort`, when the app starts.
+// Ports: other folders replace these defaults by `providePort`.
 
 type ActiveWallet = {
   getProduct: () => Product;

@@ -43,7 +43,7 @@ afterEach(() => {
   Object.assign(globalThis, { document: undefined, location: undefined });
 });
 
-test("reading a setting before the environment is known returns production's value and logs an error", () => {
+test("reading a setting before the environment is known returns production's value and logs a warning", () => {
   expect(ENV).toBeUndefined();
   expect(URLS.MORVAN_API_URL).toBe("https://live.test/api/v3");
   expect(logs[0]?.msg).toBe("Calling URLS.MORVAN_API_URL before setEnv()! Fallback to PROD value !");

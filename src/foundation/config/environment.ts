@@ -54,7 +54,7 @@ type RowGetters<Table> = { [Key in keyof Table]: (key: Key) => EnvironmentRow<un
 type Values<Table extends RowGetters<Table>> = { readonly [Key in keyof Table]: ReturnType<Table[Key]>[Environment] };
 
 /**
- * Creates a table whose values are looked up at each read, because the environment isn't known yet while modules load:
+ * Creates a table whose values are looked up at each read, because some modules load before the environment is known:
  *
  *     const URLS = createTable("URLS", {
  *       PAYSAFE_ENV: () => defineConfig("LIVE", "TEST"), // `URLS.PAYSAFE_ENV` is "LIVE" in production, and "TEST" elsewhere

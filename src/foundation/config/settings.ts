@@ -7,7 +7,7 @@ export type SettingName = keyof typeof localSettings;
 
 /**
  * One value for all environments, or a list of values for production, staging, development, GLI and the playground, in this order.
- * `defineConfig` fills in those missing at the end.
+ * `defineConfig` fills in missing ones.
  */
 type Setting = string | string[];
 

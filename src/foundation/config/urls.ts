@@ -3,7 +3,7 @@ import { defineConfig } from "./defineConfig";
 import { createTable } from "./environment";
 import { setting } from "./settings";
 
-/** The services' base URLs. `setting` reads the build's setting with the same name as the URL. */
+/** Mostly the services' base URLs. `setting` reads the build's setting with the same name. */
 export const URLS = createTable("URLS", {
   LICENSE_SERVER_URL: setting,
   /** The main back end. Its REST client is `morvane`. */

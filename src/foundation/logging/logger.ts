@@ -52,7 +52,7 @@ function write(type: LogLevel, message: string, rawArgs: unknown[]) {
   logs.unshift({ type, msg, timestamp: new Date().toISOString(), details });
 }
 
-/** Messages begin with a tag in brackets that names their source: "[Ably]". */
+/** Most messages begin with a tag in brackets that names their source: "[Ably]". */
 export const logger = {
   debug(_message: string, ..._args: unknown[]) {},
   info: (message: string, ...args: unknown[]) => write("info", message, args),

@@ -7,7 +7,6 @@ type Navigation = {
   addListener(event: "state", listener: () => void): unknown;
 };
 
-/** Every build is monitored. */
 export const dataDogEnabled = () => true;
 
 /** Reports each route as a view, starting with the current one. */

@@ -68,7 +68,7 @@ function cleanText(text: string) {
 
 /**
  * Returns a copy without tokens, passwords, card numbers and social security numbers, which are recognised by their field's name
- * and by their form. Returns the value itself if it contains none.
+ * and in texts by their form. Returns the value itself if it contains none.
  */
 export function withoutSecrets<Value>(value: Value): Value {
   const copies = new WeakMap<object, object>();

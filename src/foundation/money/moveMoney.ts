@@ -19,7 +19,7 @@ import {
 /** The longest time in ms that a payment waits for others of its kind, which may have the same intent. */
 const LOCK_TIMEOUT = 90_000;
 
-/** How long to keep looking for a duplicate after the outcome was returned, in ms. */
+/** How long to search for a successful payment's transactions, in ms. More than one means that it was duplicated. */
 const DUPLICATE_WATCH = 5000;
 
 const HTTP_UNAUTHORIZED = 401;

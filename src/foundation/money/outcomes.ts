@@ -64,7 +64,7 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
   }
 }
 
-/** The intents whose last search got no response. They don't expire, because their outcome may still be found. */
+/** The intents whose last search failed. They don't expire, because their outcome may still be found. */
 const withoutResponse = new Set<string>();
 
 /**
@@ -86,7 +86,7 @@ export async function findUnreadOutcome<Transaction>(
   const operation = createOperation(hasResponse);
   // `onSettled` has already run. Running it again could remove what the user has entered for the next payment.
   const found = await findOutcome(hasResponse ? { ...operation, onSettled: undefined } : operation);
-  if (found?.status === "unknown" && found.hasNoResponse) withoutResponse.add(String(intent));
+  if (found?.status === "unknown" && found.hasSearchFailed) withoutResponse.add(String(intent));
   else withoutResponse.delete(String(intent));
   const isStillPending = !!(await findPendingIntent(intent, runForUser));
   if (!isStillPending || !found) return;
@@ -122,7 +122,7 @@ export async function listPending(
     .reverse();
 }
 
-/** Returns the payments of a kind whose outcome the service has sent, but the user hasn't acknowledged. */
+/** Returns the payments of a kind that the service has responded to, and the user hasn't acknowledged. */
 export const listUnacknowledged = (kind: string) =>
   listPending(kind, ({ endedAt, told }) => endedAt !== undefined && !told);
 

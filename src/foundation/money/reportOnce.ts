@@ -7,6 +7,6 @@ const reported = rememberedIds("reportedPayments");
  * `transaction` identifies the payment's result, beginning with its kind.
  */
 export async function reportOnce(transaction: string, report: () => void) {
-  const [isNew] = await reported.remember([transaction]);
-  if (isNew) report();
+  const [newId] = await reported.remember([transaction]);
+  if (newId) report();
 }

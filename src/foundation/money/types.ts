@@ -25,7 +25,7 @@ export type PaymentOperation<Transaction> = {
   details?: PaymentDetails;
   /** Sends the request, and returns the service's response. */
   send: () => Promise<Transaction>;
-  /** Finds all transactions that match the intent, new or old. Called after a lost response, and after a rejection. */
+  /** Finds all transactions that match the intent, new or old. */
   find: () => Promise<FoundTransaction<Transaction>[]>;
   /** Returns the service's id of a transaction. It distinguishes acknowledged transactions from new ones. */
   idOf?: (transaction: Transaction) => string | undefined;
@@ -56,7 +56,7 @@ export type PaymentOperation<Transaction> = {
   /** For services that accept a request and decide later. */
   polling?: Polling<Transaction>;
   /**
-   * Removes whatever would offer the same payment again after a restart, like the bets in a slip. Called once, with an outcome that is
+   * Removes whatever would offer the same payment again after a restart, like the bets in a slip. Called with an outcome that is
    * "done" or "refused". The intent is deleted only afterwards, because the app may be closed at any moment.
    */
   onSettled?: (outcome: PaymentOutcome<Transaction>) => void;
@@ -83,9 +83,9 @@ export type PaymentOutcome<Transaction> =
   | { status: "missing" }
   /**
    * The service doesn't respond, or hasn't decided about these transactions yet. `refusal` is set if the request was rejected, but
-   * perhaps only its repetition. `hasNoResponse` means that the last search got no response.
+   * perhaps only its repetition. `hasSearchFailed` is about the last search.
    */
-  | { status: "unknown"; refusal?: GenericError; transactions: Transaction[]; hasNoResponse?: true };
+  | { status: "unknown"; refusal?: GenericError; transactions: Transaction[]; hasSearchFailed?: true };
 
 export const unknownOutcome = <Transaction>(transactions: Transaction[] = []): PaymentOutcome<Transaction> => ({
   status: "unknown",

@@ -17,7 +17,7 @@ beforeAll(() => void Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false
 
 const publish = (channel: string, event: string, data: unknown) =>
   controlBackend("realtime/messages", { channel, event, data });
-/** Waits until the app is subscribed to exactly these channels: channel -> number of subscriptions to it. */
+/** Waits until the app is subscribed to exactly these channels: channel -> number of connections. */
 const expectChannels = (channels: Record<string, number>) =>
   waitFor(async () => expect((await readBackend("realtime")).channels).toEqual(channels), { timeout: 4000 });
 

@@ -47,7 +47,7 @@ async function fetchAndActivate() {
 
 const UPDATE_TIMEOUT = 5000;
 
-/** Fetches and applies new values. After a failure or timeout the old ones stay. Never fails. */
+/** Fetches and applies new values. After the timeout they are still applied when they arrive. Never fails. */
 export const updateRemoteConfigs = () => Promise.race([fetchAndActivate().catch(() => {}), sleep(UPDATE_TIMEOUT)]);
 
 export function useFetchAndActivateFirebaseRemoteConfigs() {

@@ -93,7 +93,7 @@ export const LimitsHistorySchema = record({
       confirmed_status: undefinedIfInvalid(text),
       limit_type: text,
       duration: undefinedIfInvalid(text),
-      /** In dollars, or for a time-out in hours. */
+      /** In dollars, or for time-outs and self-exclusions in hours. */
       amount: numeric,
     }),
   ),

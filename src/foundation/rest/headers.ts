@@ -3,7 +3,7 @@ import { useSource } from "../ports";
 import { Product } from "../product";
 import { currentJurisdiction, currentUser } from "../user";
 
-/** The value of the `JURISDICTION` header for Picks, which is the same in every state. */
+/** The `JURISDICTION` header of REST requests for Picks, in every state. */
 export const Jurisdiction = { FANTASY: "FANTASY" } as const;
 
 /** Returns "" without a session. */

@@ -23,7 +23,7 @@ test.each<[name: string, schema: Schema<unknown>, response: unknown, data: unkno
 ])("accepts %s", (_, schema, response, data) => expect(schema(response)).toEqual({ data }));
 
 test.each<[name: string, schema: Schema<unknown>, response: unknown, message: string]>([
-  ["an empty string instead of a number", offers, { data: { b1: " " } }, "response.data.b1 is not a number"],
+  ["a blank string instead of a number", offers, { data: { b1: " " } }, "response.data.b1 is not a number"],
   ["a string that only starts with a number", offers, { data: { b1: "12 USD" } }, "response.data.b1 is not a number"],
   ["infinity", offers, { data: { b1: "Infinity" } }, "response.data.b1 is not a number"],
   ["a missing map", offers, {}, "response.data is not a record"],

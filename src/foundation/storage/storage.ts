@@ -46,7 +46,7 @@ export async function remove(key: string): Promise<void> {
   await attempt(`remove ${key}`, async () => storeOf(key).removeItem(key));
 }
 
-/** Deletes everything that the app has stored about the user. */
+/** Deletes everything about the user from the storage. Cookies stay. */
 export async function clearAllKeysWithExceptions(): Promise<void> {
   await remove(SECURE_KEY);
   await attempt("clear all keys", async () => {

@@ -20,7 +20,7 @@ const logFailure = (message: string) => (error: unknown) => {
   return false;
 };
 
-/** Asks only once. If the user refuses, the provider's page opens without the camera. */
+/** If the user refuses, the provider's page has no camera. */
 export async function requestCameraPermissionIfNotGranted() {
   if (await camera.hasPermission().catch(logFailure("Permission check error: "))) return;
   await camera.requestPermission().catch(logFailure("Permission request error: "));

@@ -18,7 +18,7 @@ export const DueDiligenceReasons = {
 
 export type UserConfig = Infer<typeof UserConfigSchema>;
 
-/** Only sends the request, without the cache. Screens use `useAuthUserConfig`, and other code the two functions below. */
+/** Fetches the configuration without the cache. Screens use `useAuthUserConfig`, and other code the two functions below. */
 export async function getAuthUserConfig() {
   const config = await morvane.get(path`/auth/user/config`, UserConfigSchema);
   userExclusion.setState(config.data.config.USER_IS_SELF_EXCLUDED === true);
@@ -32,7 +32,7 @@ export const userConfigQuery = { queryKey: authUserKeys.config(), queryFn: getAu
  */
 export const readAuthUserConfig = () => queryClient.fetchQuery(userConfigQuery);
 
-/** Always sends a request, and updates the cache with the response, so that all screens show it. */
+/** Sends a request unless one is running, and updates the cache with the response, so that all screens show it. */
 export const refetchAuthUserConfig = () => queryClient.fetchQuery({ ...userConfigQuery, staleTime: 0 });
 
 /** What the service knows about the user and allows them: `useAuthUserConfig({ select: kycVerifiedSelector })`. */

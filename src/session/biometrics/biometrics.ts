@@ -25,7 +25,7 @@ const questions = {
   Biometrics: "account:confirm_biometrics",
 } as const satisfies Record<BiometryType, string>;
 
-/** Returns the phone's biometric sensor. If that can't be read, the phone counts as one without a sensor. */
+/** Returns whether the phone can check who its user is, and how. If that can't be read, it counts as unable to. */
 export async function isBiometricSupported(): ReturnType<typeof biometrics.getSensor> {
   try {
     return await biometrics.getSensor();
@@ -75,7 +75,7 @@ async function promptBiometrics() {
 
 /** Returns whether the app may use biometrics. If not, an alert says where to allow it. */
 export async function getIsBiometricsGranted() {
-  // Only Face ID needs the permission. With any other sensor, it is enough that the user passes the biometric check.
+  // Without the permission, it is enough that the user passes the biometric check.
   const isGranted = (await checkBiometricsPermission()) || (await askForBiometrics()) === "passed";
   if (!isGranted) promptForBiometricsPermissionSetting();
   return isGranted;

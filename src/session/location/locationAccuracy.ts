@@ -3,7 +3,7 @@ import { position } from "../../device/position/position";
 import type { Accuracy } from "../../device/position/types";
 import { logger } from "../../foundation/logging/logger";
 
-/** The app only gets an approximate location. Only the system's settings can change that now. */
+/** The app doesn't get the exact location. Only the system's settings can change that now. */
 export class CreateEntryAccuracyError extends Error {
   name = "CreateEntryAccuracyError";
 }

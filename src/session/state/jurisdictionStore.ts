@@ -45,7 +45,7 @@ type JurisdictionStore = {
     setProduct: (product: Product) => void;
     /**
      * Changes the state and opens its first product. Returns the state's settings, or null if they can't be fetched. Nothing changes
-     * in that case, or if the user has chosen another state in the meantime.
+     * in that case, or after a newer choice was applied.
      */
     setJurisdictionAndUpdateSettings: (
       state: string,

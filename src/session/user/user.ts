@@ -26,7 +26,7 @@ export function changeUser(change: Partial<UserState>) {
 }
 
 /**
- * The current user, who is signed in at the identity server or a guest. Components read it with `useUser`, and other
+ * The current user, who is signed in at the identity server or a guest. Components read it with `useSource`, and other
  * code reads its properties whenever it needs them.
  */
 export const user = {

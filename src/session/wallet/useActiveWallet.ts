@@ -21,7 +21,7 @@ function useInitialWallet() {
   );
 }
 
-/** The user can switch if both wallets hold money or both products are offered. */
+/** Where the state allows it, the user can switch if both wallets hold money or both products are offered. */
 function useShowWalletSwitcher() {
   const isAllowed = useJurisdictionStore(productFlag("wallet_switcher_enabled"));
   const areBothOffered = useJurisdictionStore(({ jurisdictionSettings }) =>

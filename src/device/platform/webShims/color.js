@@ -1,8 +1,8 @@
 import { processColor } from "react-native";
 
 /**
- * Replaces the stack navigator's colour library, which is larger than the navigator. `Color("#fff").alpha()` returns the opacity, and
- * `Color("#fff").alpha(0.5)` the colour with another opacity.
+ * Replaces the stack navigator's large colour library. `Color("#fff").alpha()` returns the opacity, and `Color("#fff").alpha(0.5)` the
+ * colour with another opacity.
  */
 export default function Color(text) {
   const argb = processColor(text) ?? 0;

@@ -50,7 +50,7 @@ export function createAttempt<Transaction>(
     }
   }
 
-  /** For errors without a response. After a sign-out the whole payment fails, so that error is thrown again. */
+  /** After a sign-out the whole payment fails, so that error is thrown again. */
   function logUnlessSignedOut(error: unknown) {
     if (error instanceof SignedOutError) throw error;
     logger.warn("[Money]", `No response about an intent: ${intent[0]}`, error);
@@ -115,7 +115,7 @@ export function createAttempt<Transaction>(
     // request is certainly new, and one that is older than the intent was at the response is certainly old.
     const intentAgeAtRequest = ageOfIntent() + MAX_CLOCK_SKEW;
     const found = await askService(find).catch(logUnlessSignedOut);
-    if (!found) return { status: "unknown", transactions: [], hasNoResponse: true };
+    if (!found) return { status: "unknown", transactions: [], hasSearchFailed: true };
     const intentAgeAtResponse = ageOfIntent() + MAX_CLOCK_SKEW;
     type Found = FoundTransaction<Transaction>;
     const isCertainlyNew = ({ age }: Found) => age !== undefined && age <= intentAgeAtRequest;

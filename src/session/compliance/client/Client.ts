@@ -67,7 +67,7 @@ export class Client extends GeocomplyClientBase {
     await started;
   }
 
-  /** Deletes the user's proof and licence, and stops watching the IP address. */
+  /** Deletes the user's proof and licence, and stops listening for changes of the IP address. */
   async shutdown() {
     this.generation++;
     this.listeners.ipDetection?.remove();

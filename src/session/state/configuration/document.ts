@@ -42,7 +42,7 @@ export const ConfiguredLeagueSchema = record({
   active: flag,
   order_id: numberIfValid,
   featured: flagIfValid,
-  /** Shown first in the sportsbook's hubs. */
+  /** Its events have the large header. */
   primary_hud: flagIfValid,
   event_display_count: undefinedIfInvalid(anyOf(number, text)),
   banner: linkField,

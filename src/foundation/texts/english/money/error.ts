@@ -1,6 +1,6 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: the dollar sign belongs to the text.
 
-/** Texts for the services' error codes. For a code with an empty text, the app shows a general one. */
+/** Error messages, mostly by the services' codes. For a code with an empty text, the app shows a general one. */
 export const error = {
   betslip_pickem: {
     edge_combos_maxed_out_title: "Edge Combos Maxed Out",
