@@ -2,7 +2,8 @@ import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { readAuthUserConfig } from "../../session/account/userConfig";
 import { authUserKeys } from "../../session/account/userKeys";
-import { identityCheck, readVerdict } from "./identityCheck";
+import { verificationFailedScreen } from "../outcome/outcomeScreens";
+import { identityCheck, readVerdict, retryIdentityCheck } from "./identityCheck";
 
 jest.mock("../outcome/outcomeScreens", () => ({ verificationSuccessScreen: {}, verificationFailedScreen: {} }));
 
@@ -48,4 +49,13 @@ test.each<[title: string, response: object, config: object, verdict: string]>([
   jest.spyOn(morvane, "get").mockResolvedValue({ data: { config } } as never);
   // The check runs once per screen, which its key identifies. Each title serves as the key of another screen.
   expect(await identityCheck(title)).toEqual({ status: "fulfilled", value: verdict });
+});
+
+test("if the result screens can't be loaded, nothing is sent until the user retries", async () => {
+  verificationFailedScreen.fetch = jest.fn().mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  const post = jest.spyOn(morvane, "post").mockResolvedValue({ verification_success: true } as never);
+  const outcome = await identityCheck("offline");
+  expect(post).not.toHaveBeenCalled();
+  expect(await retryIdentityCheck(outcome.status === "rejected" && outcome.reason)).toBe("verified");
+  expect(post).toHaveBeenCalledTimes(1);
 });

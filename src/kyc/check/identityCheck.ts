@@ -37,10 +37,16 @@ export async function readVerdict() {
   return toVerdict(USER_KYC, FORCE_IDPV);
 }
 
+class CheckNotSentError extends Error {}
+
 async function checkIdentity() {
   try {
     // Load the result screens first: if loading failed afterwards, another check might use up an attempt.
     await Promise.all([verificationSuccessScreen.fetch?.(), verificationFailedScreen.fetch?.()]);
+  } catch {
+    throw new CheckNotSentError();
+  }
+  try {
     const { verification_success, force_idpv } = await checkIdComply();
     const verdict = toVerdict(verification_success, force_idpv);
     if (verdict !== "failed") return verdict;
@@ -57,3 +63,7 @@ async function checkIdentity() {
  * the account.
  */
 export const identityCheck = oncePerScreen(checkIdentity);
+
+/** Retries after this error of the check. If it was sent, only reads its result, because another check would use up an attempt. */
+export const retryIdentityCheck = (error: unknown) =>
+  error instanceof CheckNotSentError ? checkIdentity() : readVerdict();
