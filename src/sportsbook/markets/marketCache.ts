@@ -41,10 +41,7 @@ function toWinnerMarket({ id, options }: SbkMarket): WinnerMarket {
 }
 
 type MarketCache = {
-  /**
-   * Both maps are changed in place, because copying a thousand entries takes longer than rendering them. So components must select single
-   * entries.
-   */
+  /** Both maps are changed in place, because copying a thousand entries takes longer than rendering them. So select single entries. */
   markets: LiveEntries<LiveMarket>;
   options: LiveEntries<LiveOption>;
   /** By event id, for the odds that cards and headers of events show beside the teams. */

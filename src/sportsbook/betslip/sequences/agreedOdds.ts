@@ -17,10 +17,7 @@ type ShownOdds = {
   isPlaceable: boolean;
 };
 
-/**
- * Returns the odds that the slip shows: those of each option, even a suspended one, and those of the combination's legs while it is
- * open.
- */
+/** Returns the odds that the slip shows: those of each option, even a suspended one, and those in an open combination. */
 export const listShownOdds = ({ bets, placeableBets }: PricedSlip): ShownOdds[] =>
   Object.values(bets)
     .filter(({ isOpen, betType }) => isOpen || betType === "SINGLE")
