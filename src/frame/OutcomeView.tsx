@@ -9,9 +9,7 @@ import { common } from "../design/tokens/common";
 import { hiddenFromMonitoring } from "../device/monitoring/hiddenFromMonitoring";
 
 type Props = {
-  /**
-   * The navigation bar, by default with a close button. Without it, the user can only leave the screen by its buttons.
-   */
+  /** The navigation bar, by default with a close button. */
   navBar?: ScreenNavBarProps;
   icon: ReactNode;
   title?: string;
@@ -19,7 +17,6 @@ type Props = {
   subtitle?: string;
   /** Shown below the texts. */
   children?: ReactNode;
-  /** Left out while the outcome is pending. */
   buttons?: ReactNode;
 };
 

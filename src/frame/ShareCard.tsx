@@ -37,7 +37,7 @@ type Props = PropsWithChildren<ShareCardHeaderProps> & { ref: Ref<ComponentRef<t
 export function ShareCard({ ref, children, ...header }: Props) {
   const { width } = useWindowDimensions();
   return (
-    // Android would otherwise remove a view that draws nothing itself.
+    // Android can't capture a view that it has merged with another.
     <View ref={ref} collapsable={false} style={styles.card}>
       <View style={[StyleSheet.absoluteFill, styles.background]}>
         {/* In a wide browser window, the card is narrower than the window. */}

@@ -24,8 +24,8 @@ function CloseSheets() {
 type EventName = Parameters<typeof KivoAnalytics.trackEvent>[0];
 
 /**
- * Tells the user that the account is blocked, and also the outcome of a payment that was rejected because of that. The
- * user can contact support; every other way out signs them out.
+ * Tells the user that the account is blocked. `notice` identifies a payment that was rejected because of that. The user
+ * can contact support; every other way out signs them out.
  */
 export function navigateToAccountSuspendedModal(
   navigation: Pick<Navigation, "navigate" | "goBack">,
@@ -63,7 +63,7 @@ export function navigateToAccountSuspendedModal(
   });
 }
 
-/** The message about the blocked account can open the support page, and the outcomes of payments, which have `notices`. */
+/** The message about the blocked account can open these, and other screens with the param `notices`. */
 const routesAboveMessage: RouteName[] = ["ModalWebView", "SubmitEntry", "CancelEntry"];
 const isOpenedByMessage = ({ name, params }: { name: string; params?: object }) =>
   routesAboveMessage.includes(name as RouteName) || (params !== undefined && "notices" in params);

@@ -21,7 +21,7 @@ import { user } from "../session/user/user";
 import { PickemHome, SbkHome } from "./homes/homeScreens";
 import type { StartUpStep } from "./startUp/StartUpSteps";
 
-/** The test laboratory's phones send no data to marketing and support services. */
+/** Campaigns, customer data and support don't start on the test laboratory's phones. */
 const isInTestLaboratory = () => getEnv() === GLI;
 
 function startReporting() {

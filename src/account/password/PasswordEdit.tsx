@@ -49,7 +49,7 @@ export function PasswordValidation({ password }: { password: string }) {
   );
 }
 
-/** The e-mail address is only the link's text. All requests for help go through the support messenger. */
+/** The e-mail address is only the link's text. A press opens the support chat or page. */
 function ContactSupport() {
   const { t } = useTranslation("common");
   const { launchIntercomMessenger } = useLaunchIntercomMessenger();

@@ -12,7 +12,7 @@ type Props = PropsWithChildren<{
   tooltipText?: string;
   /** Describes the children to screen readers. Defaults to the tooltip's text. */
   "aria-label"?: string;
-  /** Set it if the children are a button themselves. Otherwise keyboards and screen readers would find two. */
+  /** Set it if the children are a button that takes the presses itself. Otherwise keyboards and screen readers would find two. */
   isAroundButton?: boolean;
   /** The side of the children on which the bubble opens. */
   direction?: Direction;
@@ -25,7 +25,7 @@ type Props = PropsWithChildren<{
   performSideEffectOnClose?: () => void;
 }>;
 
-/** Pressing the children opens and closes a bubble that explains them. */
+/** A press on the children opens or closes a bubble that explains them. */
 export function Tooltip({
   children,
   tooltipText,

@@ -48,9 +48,7 @@ type Props = {
   onChange: (date: Date) => void;
 };
 
-/**
- * Chooses a past day with one platform picker each for month, day and year, so that a distant year is one step away.
- */
+/** Chooses a day with one platform picker each for month, day and year, so that a distant year is one step away. */
 export function DatePicker({ date, onChange }: Props) {
   const { t } = useTranslation("date_picker");
   const [year, month, day] = [date.getFullYear(), date.getMonth(), date.getDate()];

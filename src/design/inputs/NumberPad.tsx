@@ -20,7 +20,7 @@ type Props = KeyPadProps & {
   toolbar?: ReactNode;
   /** Keeps the panel in the layout's flow even while it slides. */
   relativePosition?: boolean;
-  /** How long the panel slides, in milliseconds. After it has slid in, it joins the layout's flow. */
+  /** How long the panel slides out, and how long after opening it joins the layout's flow. In milliseconds. */
   customTransitionDelay?: number;
   /** False removes the panel with the keys at once, while `isEditing` slides it out. */
   showKeyboard?: boolean;

@@ -71,7 +71,7 @@ export function generateDateRangeObject(selection: readonly CalendarDay[]) {
   }
 }
 
-// The functions below represent a month by any date in it, in UTC.
+// The functions below use UTC.
 
 /** Returns the same day of another month, or its last day if the month is shorter. `month` is 0 to 11, as in `Date`. */
 export function withMonth(date: Date, year: number, month: number) {
@@ -86,7 +86,7 @@ export const moveMonths = (date: Date, months: number) => {
   return withMonth(date, first.getUTCFullYear(), first.getUTCMonth());
 };
 
-/** Returns six weeks, from Sunday to Saturday, that include the whole month. */
+/** Returns six weeks, from Sunday to Saturday, that include the date's whole month. */
 export function weeksOfMonth(date: Date) {
   const [year, month] = [date.getUTCFullYear(), date.getUTCMonth()];
   const firstWeekday = new Date(Date.UTC(year, month, 1)).getUTCDay();

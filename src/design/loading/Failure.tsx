@@ -26,7 +26,7 @@ export const Notice = ({ text, children, isAlert }: NoticeProps) => (
 type Props = {
   /** If it returns a promise, the button is disabled until that settles. */
   retry: () => unknown;
-  /** Also retries on reconnect, without a press. Only for a `retry` that reads data. */
+  /** Also retries when a browser is back online. Only for a `retry` that reads data. */
   retriesOnReconnect?: boolean;
   /** Replaces the general error message. */
   text?: string;

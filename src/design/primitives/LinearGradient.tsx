@@ -6,7 +6,7 @@ type Props = {
   colors: readonly string[];
   /** The position of each colour, from 0 to 1. Evenly spread by default. */
   positions?: readonly number[];
-  /** In degrees. Without an angle, or with 0, the gradient runs from `start` to `end`. */
+  /** In degrees, but not as in CSS: 90 runs from right to left. Without an angle, or with 0, the gradient runs from `start` to `end`. */
   angle?: number;
   /** Fractions of the box. */
   start?: Point;

@@ -3,7 +3,7 @@ import type { GestureResponderEvent } from "react-native";
 import { pulse } from "../../device/haptics/haptics";
 import type { HapticPulse } from "../../device/haptics/types";
 
-/** How long content must be visible before a press on it counts, in ms. Users can't read and press faster. */
+/** How long changed content must be visible before a press on it counts, in ms. Users can't read and press faster. */
 const MIN_VISIBLE_MS = 300;
 
 // Times come from `performance.now()`: after a phone sets its clock back, wall-clock times would reject every press.
@@ -42,8 +42,7 @@ type DeliberatePress<Content> = {
 };
 
 /**
- * Returns props for an element whose content can be replaced under the finger, as in a recycling list. A press counts
- * only if the content was visible for a moment before the finger came down and is still there when it lifts.
+ * Returns props for an element whose content can be replaced under the finger, as in a recycling list.
  * `handlePress` receives what the user saw: the content at the moment when the finger came down.
  */
 export function useDeliberatePress<Content>({ contentKey, readContent, handlePress }: DeliberatePress<Content>) {

@@ -69,7 +69,7 @@ type Props = {
   typeProps?: { [Type in keyof TypeProps]?: Partial<TypeProps[Type]> };
 };
 
-/** Renders headings, paragraphs and gaps. Links open a page over the screen, or the dialer. */
+/** Renders headings, paragraphs and gaps. Links open a web page or the dialer. */
 export default function RichText({ data, typeProps }: Props) {
   const navigation = useNavigation();
   const properties = useMemo(

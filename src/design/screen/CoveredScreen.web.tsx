@@ -6,7 +6,7 @@ const TRANSITION_MS = 700;
 
 const never = new Promise<never>(() => {});
 
-/** Suspends while `isFrozen`: React then doesn't render the children, and keeps their state and effects. */
+/** Suspends while `isFrozen`: React then doesn't render the children, and keeps their state. */
 function Freeze({ isFrozen, children }: PropsWithChildren<{ isFrozen: boolean }>) {
   if (isFrozen) use(never);
   return children;

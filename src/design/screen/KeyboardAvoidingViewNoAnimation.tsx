@@ -10,10 +10,7 @@ type Members = {
 
 const PlatformView = KeyboardAvoidingView as new (props: KeyboardAvoidingViewProps) => KeyboardAvoidingView & Members;
 
-/**
- * Makes room for the keyboard at once. React Native's own view animates it, which slides the content. Android needs
- * this too, because it doesn't shrink the windows of apps that draw behind the system bars, which all apps now have to.
- */
+/** Makes room for the keyboard at once. React Native's own view animates it, which slides the content. */
 export class KeyboardAvoidingViewNoAnimation extends PlatformView {
   _updateBottomIfNecessary = async () => {
     const bottom = this._keyboardEvent ? await this._relativeKeyboardHeight(this._keyboardEvent.endCoordinates) : 0;

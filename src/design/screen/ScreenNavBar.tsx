@@ -28,7 +28,7 @@ export type ScreenNavBarProps = {
   closeIconMode?: keyof typeof closeIcons;
   /** Replaces the default, which goes back one screen. */
   onClose?: () => void;
-  /** Called first on every press of back or close. */
+  /** Called on every press of back or close, before `onClose`. */
   handlePressTracking?: () => void;
   rightIcon?: ReactNode;
   /** Shown below the bar. */

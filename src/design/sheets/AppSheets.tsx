@@ -32,7 +32,7 @@ export function AppSheets({ children }: PropsWithChildren) {
   const { dismissHost } = useModals();
   const closeOnExpiry = useEffectEvent(() => {
     if (!currentUser.sessionHasExpired()) return;
-    // Closes all open sheets. Once they have closed, their requests are dropped, and also those of sheets whose code is still loading, so
+    // Once the sheets have closed, their requests are dropped, and also those of sheets whose code is still loading, so
     // that the next user sees none of them. Requests made in the meantime are kept.
     const oldRequests = new Set(requests);
     dismissHost(() => setRequests((all) => all.filter((request) => !oldRequests.has(request))));

@@ -27,7 +27,7 @@ export type ModalProps = {
   modalRef?: Ref<SheetHandle>;
   /** What screen readers call the sheet. Without it they use its first heading, or else its first words. */
   "aria-label"?: string;
-  /** Mounted while the sheet is open. It can read the contexts of the place where the sheet is used. */
+  /** Mounted while the sheet is open. It can read the app's contexts, and those passed to `shareWithSheets`. */
   children?: ReactNode;
   onDismiss?: () => void;
   animation?: SheetAnimation;

@@ -48,10 +48,7 @@ export function StickyHeader({ style, children, movesWithPull }: MovingViewProps
   );
 }
 
-/**
- * Moves up together with the `StickyHeader`, and stops when that has left the screen. A view below the header is then at the top of the
- * screen: the row of tabs, or what a tab shows right below it. A view above the header has left the screen too.
- */
+/** Moves up together with the `StickyHeader`, like the row of tabs, or what a tab shows right below it. */
 export function MovingView({ style, children, movesWithPull }: MovingViewProps) {
   const { style: movement, ...props } = useMovingViewProps(movesWithPull);
   return (

@@ -53,7 +53,7 @@ function getIndicatorOffset(headerHeight: number, refreshBelowTabs: boolean, isR
  * `ref` of your own must also pass the list to `setStickyRef`.
  */
 export function useStickyTabList(
-  /** Unique within the screen. If it is empty, neither the header nor the other tabs can scroll the list. */
+  /** Unique within the screen. If it is empty, the other tabs and the mouse wheel over the header don't scroll the list. */
   tabKey: string,
   isRefreshing: boolean,
   onRefresh: () => unknown,

@@ -37,7 +37,7 @@ export type StickyTabs = {
   stickyBarHeight: number;
   /** `stickyBarHeight` plus the height of the `StickyHeader`. */
   headerHeight: number;
-  /** All that scrolls away: `headerHeight`, plus the height of the row of tabs if that scrolls away too. */
+  /** `headerHeight`, plus the height of the row of tabs if that scrolls away too. */
   collapsibleHeight: number;
   /**
    * Sets the height of the `StickyHeader`, and of the row of tabs. Pass the latter if it isn't the usual one, for example because there
@@ -71,9 +71,7 @@ export type StickyTabs = {
   tallestListHeight: RefObject<number>;
   /** Whether a list is still scrolling after a fling. */
   isActivelyScrolling: RefObject<boolean>;
-  /**
-   * Scrolls the lists of the other tabs to the header's offset, so that the header doesn't jump when the tab changes.
-   */
+  /** Aligns the lists of the other tabs with the header, so that it doesn't jump when the tab changes. */
   scrollToOffsetForAllLists: () => void;
   /** For the navigator's `screenListeners`. */
   tabListeners: {

@@ -105,10 +105,7 @@ export const isSocialShareLink = (link?: string | null) =>
 
 type Handlers = {
   source?: LinkConsumer;
-  /**
-   * Called with a shared entry's or a campaign's link that arrived before the screen mounted. Other links open their
-   * route.
-   */
+  /** Called with a launch link or a waiting one, if it is a shared entry's or a campaign's. Others open their route. */
   onInitialLink?: (link: string) => void;
   /** Called with every link that arrives while the screen is mounted. */
   onNewLink?: (link: string) => void;
@@ -122,7 +119,7 @@ export function useLinking({ source = "default", onInitialLink, onNewLink }: Han
 
   const handleInitial = useEffectEvent((waitingLink: string) => onInitialLink?.(waitingLink));
   const handleNew = useEffectEvent((newLink: string) => {
-    // React Navigation has received the same link, and `getStateFromPath` stored it as pending. It would be imported twice.
+    // `getStateFromPath` has stored the same link as pending. It would be imported twice.
     if (source === "fantasy-entry-import" && isSocialShareLink(newLink)) useLinkingStore.getState().setPendingLink();
     onNewLink?.(newLink);
     useLinkingStore.getState().setLink(newLink);

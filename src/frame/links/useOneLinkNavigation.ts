@@ -1,8 +1,8 @@
 import { appLinks } from "../../foundation/appLinks";
 import { logger } from "../../foundation/logging/logger";
 import { navigate } from "../navigation/navigationRef";
-import { followBankLink } from "./followBankLink";
 import { loggedLink } from "./linkPath";
+import { openBankPage } from "./openBankPage";
 import { extractDeepLinkValue, isOneLink, useLinking } from "./useLinking";
 
 const LOG_TAG = "[OneLink-AppsFlyer]";
@@ -10,14 +10,14 @@ const LOG_TAG = "[OneLink-AppsFlyer]";
 /** The screens that campaigns can open. */
 const destinations: Record<string, () => void> = {
   deposit: () => navigate("DepositScreen", { selectedAmount: "" }),
-  // Goes through the link table, which first makes Picks the active product.
+  // Following a link first makes Picks the active product.
   event_sport: () => appLinks.follow("/picks/fantasy-pick-slip"),
   gaming_limits: () => navigate("ResponsibleGaming"),
 };
 
 /** Opens the bank's page for a pay-by-bank link, or the screen that a campaign's link names. */
 function followOneLink(url: string) {
-  followBankLink(url);
+  openBankPage(url);
   if (!isOneLink(url)) return;
   logger.info(LOG_TAG, "Handling redirect link: ", loggedLink(url));
   const value = extractDeepLinkValue(url) ?? "";

@@ -25,7 +25,7 @@ const switchLocationOn = () => position.switchOnLocation().catch(openLocationSet
 
 type Props = {
   permissionStatus?: PermissionStatus;
-  /** Requests the permission again. Only browsers allow that. */
+  /** Requests the permission again. Only used in browsers. */
   askAgain: () => void;
 };
 

@@ -33,7 +33,7 @@ type Props = PropsWithChildren<{
   hasSideEffectsOnMount?: boolean;
 }>;
 
-/** Wraps each route's screen. While its code loads, or after it failed, the user can still go back. */
+/** Wraps each route's screen. */
 export const ScreenBoundary = ({ hasSideEffectsOnMount, children }: Props) => (
   <AsyncBoundary
     waiting={waiting}

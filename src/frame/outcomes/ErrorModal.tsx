@@ -30,7 +30,6 @@ export default function ErrorModal() {
     notices,
     ...otherNavBarProps
   } = params;
-  // If the message is about payments, the user has now seen how they ended.
   useAcknowledgeOutcomes(notices);
   const closeByBackButton = useCallback(() => {
     if (!closeIconHandlePress || closeIconMode === "none") return;

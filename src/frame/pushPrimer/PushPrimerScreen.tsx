@@ -66,14 +66,14 @@ export default function PushPrimerScreen() {
 
   useResumeEffect(
     useCallback(() => {
-      let isShown = true;
+      let isCurrent = true;
       void areNotificationsGranted().then((areGranted) => {
-        if (!areGranted || !isShown) return;
+        if (!areGranted || !isCurrent) return;
         KivoAnalytics.trackProductEvent(AnalyticsEvent.PUSH_PRIMER_NOTIFICATION_ALLOW);
         openHome();
       });
       return () => {
-        isShown = false;
+        isCurrent = false;
       };
     }, [openHome]),
   );

@@ -29,8 +29,7 @@ export function ProductHome({ product, children }: PropsWithChildren<{ product: 
 }
 
 /**
- * Wraps every tab's screen. While a tab isn't selected, `CoveredScreen` hides and freezes it, so that it is unchanged when it is shown
- * again. `InertUnlessFocused` also keeps keyboard and screen reader out of the selected tab while another screen covers the home.
+ * Wraps every tab's screen. In browsers, `CoveredScreen` freezes the tabs that aren't selected. `InertUnlessFocused` also keeps keyboard and screen reader out of the selected tab while another screen covers the home.
  */
 function TabScreen({ children }: PropsWithChildren) {
   const { key } = useRoute();
@@ -52,7 +51,7 @@ type Props = {
   tabBar: (props: BottomTabBarProps) => ReactNode;
 };
 
-/** A product's home: the tabs that the settings of the user's US state list, and the work that starts with it. */
+/** A product's home: its tabs, except those that the US state's settings hide, and the work that starts with it. */
 export function HomeTabs({ tabs, tabBar }: Props) {
   const tabSettings = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.tabSettings);
   const shownTabs = useMemo(

@@ -37,10 +37,7 @@ export function useTabBarVisibility() {
   return isVisible;
 }
 
-/**
- * The tabs of Picks. Above them is the slip while the user picks, or the sign-up buttons for a guest with an empty
- * slip.
- */
+/** The tabs of Picks. Above them is the slip's bar in the lobby, or the sign-up buttons for a guest with an empty slip. */
 export function PickemTabBar(props: BottomTabBarProps) {
   const isVisible = useTabBarVisibility();
   const isGuest = useSource(user, ({ guest }) => guest);

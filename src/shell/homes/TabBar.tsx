@@ -16,7 +16,7 @@ import { useWallet } from "../../session/wallet/walletStore";
 
 const { gray1, gray3, gray5 } = designSystem.colors;
 
-/** The user's balance in at most three digits. */
+/** The user's balance in short: "$1.2k". */
 export function WalletTotal({ isFocused }: { isFocused: boolean }) {
   const { wallet, total } = useWallet();
   if (!wallet) return <SizedBox value={24} />;

@@ -163,7 +163,7 @@ test.each<[path: string, settings: Parameters<typeof setSettings>[0], screen: st
   expect(useJurisdictionStore.getState().product).toBe(activeProduct);
 });
 
-test("the page's URL only contains the parameters in the link table", () => {
+test("the page's URL only contains the parameters that their route lists for it", () => {
   const getUrl = (name: string, params: object) => getPathFromState({ routes: [{ name, params }] });
   expect(getUrl("Splash", {})).toBe("/");
   expect(getUrl("EntryScreen", { id: "e1", events: [{}] })).toBe("/picks/entry?id=e1");

@@ -16,8 +16,8 @@ import { GUEST_ROUTES, isScreen, PUBLIC_ROUTES, shouldTrackScreenView, showsPaym
 
 let currentScreen: string | undefined;
 let focusedRouteKey: string | undefined;
-/** The name of the last reported view. For a screen with tabs, the open tab's name. */
-let trackedView: string | undefined;
+/** The name of the last view. For a screen with tabs, the open tab's name. */
+let lastView: string | undefined;
 
 type State = NavigationState | PartialState<NavigationState> | undefined;
 
@@ -52,8 +52,8 @@ function mustShowExclusionNotice() {
 }
 
 /**
- * Redirects excluded users to the notice about a blocked account, whose buttons sign out. If money is moving at that
- * moment, its outcome is shown first.
+ * Redirects excluded users to the notice about a blocked account. If money is moving at that moment, its outcome is
+ * shown first.
  */
 export async function redirectExcludedUsers() {
   if (!mustShowExclusionNotice()) return;
@@ -68,7 +68,7 @@ export function onReady() {
   const isSplashDone = getFirstRoute() !== undefined;
   if (isSplashDone) return onStateChange();
   currentScreen = findOpenScreen();
-  trackedView = navigationRef.getCurrentRoute()?.name;
+  lastView = navigationRef.getCurrentRoute()?.name;
   // A link may have opened another screen directly. It has only the stored settings, which the splash screen would have refetched.
   if (currentScreen !== "Splash") void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
   redirectGuests();
@@ -76,8 +76,8 @@ export function onReady() {
 }
 
 function trackView(name: string) {
-  if (name === trackedView) return;
-  trackedView = name;
+  if (name === lastView) return;
+  lastView = name;
   if (shouldTrackScreenView(name)) KivoAnalytics.trackScreenView(name);
 }
 

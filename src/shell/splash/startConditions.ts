@@ -2,7 +2,7 @@ import { isWeb } from "../../device/platform/platform";
 import { getPageLocation } from "../../foundation/config/settings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
-/** Whether the app starts at the splash screen. Any other path opens its own screen. */
+/** Whether a browser starts the app at the splash screen. Any other path opens its own screen. */
 export const opensAtSplash = () => getPageLocation()?.pathname === "/";
 
 /** Returns the state that the user has chosen before. Phones detect the state at every start. */

@@ -30,7 +30,7 @@ function useIpChangeListening() {
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
   useEffect(() => {
     const listen = async () => {
-      // Loaded later, because it imports a parser that the home's first render doesn't need.
+      // Loaded later, because the home's first render doesn't need it.
       const { getGeocomplyClient } = await import("../../session/compliance/geocomplyClient");
       await getGeocomplyClient({ product, jurisdiction }).listenToIpDetection();
     };
@@ -76,9 +76,7 @@ const homeSteps: readonly StartUpStep[] = [
   useIpChangeListening,
 ];
 
-/**
- * The steps that may ask the user something, in order. They start once the home is focused and no update is required.
- */
+/** The steps that may ask the user something, in order. Notices of updates and payments come first. */
 const homePrompts: readonly StartUpStep[] = [usePromptBiometricGuard, useMakeFirstDeposit];
 
 /** The work that starts with a product's home. It must be inside the home's own screen. */

@@ -20,7 +20,7 @@ import { useWallet } from "../../session/wallet/walletStore";
 import { useOpenDeposit } from "../deposit/useOpenDeposit";
 import { BalanceInfo } from "./BalanceInfo";
 
-/** Returns a function that opens a sheet with the active product's balances and a deposit button. */
+/** `showBalanceModal` opens a sheet with the active product's balances and a deposit button. */
 export function useBalanceModal() {
   const { t } = useTranslation("transactions");
   const { showInfoSheet } = useAlerts();

@@ -8,15 +8,12 @@ import { usePreventLeaving } from "../../frame/preventLeaving";
 import { isVerificationPending, readBankWallet, trustlyKeys, useTrustlyKyc } from "./trustlyKyc";
 import { prepareOutcomeScreen } from "./trustlyOutcomes";
 
-/**
- * Opened by the link that a bank returns by after verifying the user. Asks the service to check the result, and shows
- * the outcome.
- */
+/** Opened by the link that a bank returns by. Has the service verify the user and make the deposit, and shows the outcome. */
 export function TrustlyReturn() {
   // Otherwise the user could start with another bank while the outcome of this one is unknown.
   usePreventLeaving(true);
   const { openHome } = useCoreNavigation();
-  const { mutateAsync: verify, isError } = useTrustlyKyc();
+  const { mutateAsync: verifyAndDeposit, isError } = useTrustlyKyc();
 
   async function finishVerification() {
     // Anybody can create such a link, so it counts only if this device has opened the bank's page. The amount is the
@@ -25,7 +22,7 @@ export function TrustlyReturn() {
     const transactionId = (await read<string>(trustlyKeys.transactionId)) ?? "";
     const amount = (await read<string>(trustlyKeys.amount)) ?? "";
     const wallet = await readBankWallet();
-    const outcome = await verify({ wallet, transactionId, amount });
+    const outcome = await verifyAndDeposit({ wallet, transactionId, amount });
     const showOutcome = await prepareOutcomeScreen(outcome, wallet, amount);
     await save(trustlyKeys.isProcessed, true);
     showOutcome();

@@ -28,7 +28,7 @@ export const DepositNotice = ({ text }: { text: string }) => (
 
 const styles = StyleSheet.create({ notice: { maxHeight: 400 } });
 
-/** Returns the notice to show before a deposit. Undefined if the product can be played or takes no deposits. */
+/** Returns the notice to show before a deposit for a product that can't be played now. */
 function useNotice(product: Product) {
   const isOffline = useIsGameplayOfflineForActiveProductWallet(product);
   const isDepositOn = useJurisdictionStore(productFlag("deposit_enabled"));

@@ -53,7 +53,7 @@ export function QuickDepositButtonsSection({ selectedValue, setInputValue, quick
 
 type Props = {
   wallet: PaymentWallet;
-  /** True while the amount can still be changed. */
+  /** True while the amount is being chosen. */
   isEditing?: boolean;
   setIsEditing?: (isEditing: boolean) => void;
   /** The amount with thousands separators. */

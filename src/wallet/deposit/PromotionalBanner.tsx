@@ -16,7 +16,7 @@ import { appFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
-/** Returns the text for the banner: the offer for a first deposit, else the deposit match. */
+/** Returns the text for the banner: the offer for a first deposit, else the deposit match, which is also stored for the deposit. */
 export function useDepositBanner(wallet: PaymentWallet, promoSlug?: string) {
   const firstOffer = useFirstDepositOffer(wallet);
   const areMatchesOn = useJurisdictionStore(appFlag("bonus_engine_v2_enabled"));

@@ -10,8 +10,8 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 type Limit = Omit<LimitUsage, "type"> & Partial<Pick<LimitUsage, "type">>;
 
 /**
- * Returns why an amount can't be deposited, or an empty text. The single-deposit maximum applies only to users without a
- * deposit limit of their own.
+ * Returns why an amount can't be deposited, or an empty text. The single-deposit maximum applies only to users who
+ * have never set a deposit limit.
  */
 export function getDepositErrorMessage(maximum: number, amount: string, limits: Limit[], minimum: string) {
   const dollars = Number.parseFloat(amount);
@@ -22,7 +22,7 @@ export function getDepositErrorMessage(maximum: number, amount: string, limits: 
   return findExceeded(dollars, getAllowances("deposit", ownLimits))?.message ?? "";
 }
 
-/** Validates an amount in dollars. While the user deletes a rejected amount, down to 0, its message stays. */
+/** Validates an amount in dollars. While it is 0, the previous amount's message stays. */
 export function useDepositAmountValidation({ amount }: { amount: number }) {
   const minimum = useJurisdictionStore(appSetting("TransactionSettings", "minimum_deposit")) || "10";
   const maximum = useJurisdictionStore(appSetting("TransactionSettings", "single_deposit_limit")) || "50000";

@@ -43,14 +43,14 @@ export function useMakeFirstDeposit() {
   );
   const inviteSoon = useCallback(() => {
     if (product === Product.None || !isWithoutCash) return;
-    let isInFront = true;
+    let isCurrent = true;
     const timer = setTimeout(async () => {
-      if (!(await shouldInvite(product)) || !isInFront) return;
+      if (!(await shouldInvite(product)) || !isCurrent) return;
       invite();
       void save(promptedKey(product), "true");
     }, INVITATION_DELAY);
     return () => {
-      isInFront = false;
+      isCurrent = false;
       clearTimeout(timer);
     };
   }, [product, isWithoutCash]);

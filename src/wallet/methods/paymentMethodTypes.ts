@@ -1,4 +1,4 @@
-/** The payment methods under the account service's names, in the order in which deposits list them. */
+/** The payment methods under the account service's names, in the order in which deposits list saved ones. */
 export const paymentMethodOrder = [
   "paysafe",
   "paysafe_3ds",

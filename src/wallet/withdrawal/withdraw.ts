@@ -51,7 +51,7 @@ export type WithdrawalResult =
   /** The response was lost, and no money has moved. */
   | { status: "missing" }
   /**
-   * Money has moved or may have, and there is no way to find out yet. The user may look at the history, but must not
+   * Money has moved or may have. The user may look at the history, but must not
    * simply try again. A `code` is the reason for a refusal. The network may have repeated the request, and the service may
    * have refused only the repetition.
    */
@@ -120,8 +120,8 @@ function withdrawalOperation(
 const getRefusalCode = (refusal?: GenericError) => refusal && getWalletErrorCode(refusal);
 
 /**
- * Pays out of a wallet, one share after the other. After a lost response the remaining shares aren't sent. Throws only
- * when the user has signed out.
+ * Pays out of a wallet, one share after the other. If a share can't be found after a lost response, the
+ * remaining ones aren't sent. Throws only when the user has signed out.
  */
 export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalShare[]): Promise<WithdrawalOutcome> {
   const source = { wallet, currency: useActiveWalletStore.getState().wallets[wallet.product].real_currency };

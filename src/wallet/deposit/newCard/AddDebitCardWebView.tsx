@@ -16,7 +16,7 @@ import { STATES } from "../../../session/state/states";
 import { useCardMessages } from "./useCardMessages";
 import { useCardPage } from "./useCardPage";
 
-/** Adds a new card. Its number is typed into fields of the provider's page, so the app never sees it. */
+/** Adds a new card. Its number is typed into the provider's own fields, so the app never sees it. */
 export default function AddDebitCardWebView() {
   const { params } = useRoute<RouteProp<Routes, "AddDebitCardWebView">>();
   const { t } = useTranslation("kyc");

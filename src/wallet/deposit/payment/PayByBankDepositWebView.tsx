@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from "@react-navigation/native";
 import { LoadingScreen } from "../../../design/screen/Screen";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { followBankLink } from "../../../frame/links/followBankLink";
+import { openBankPage } from "../../../frame/links/openBankPage";
 import { useLinking } from "../../../frame/links/useLinking";
 import type { Routes } from "../../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../../frame/preventLeaving";
@@ -18,7 +18,7 @@ export default function PayByBankDepositWebView() {
   const { selectedAmount: amount, ...payment } = useRoute<RouteProp<Routes, "PayByBankDepositWebViewModal">>().params;
   const outcome = useDeposit({ ...payment, type: PaymentMethodTypes.PaysafePayByBank, amount });
   usePreventAndroidBackNavigation(outcome?.status !== "pageReady");
-  useLinking({ source: "PayByBank", onNewLink: followBankLink });
+  useLinking({ source: "PayByBank", onNewLink: openBankPage });
 
   if (outcome?.status !== "pageReady") return <LoadingScreen />;
   return <PaymentPage title={t("deposit")} url={outcome.url} notice={outcome.notice} />;

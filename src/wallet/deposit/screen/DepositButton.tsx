@@ -3,7 +3,6 @@ import { LayoutAnimation } from "react-native";
 import { Button } from "../../../design/primitives/Button";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
-import { runAfterInteractions } from "../../../foundation/effects/scheduling";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { useLoadLimitsOnPress, useLoadOnPress } from "../../../frame/pressActions";
@@ -80,9 +79,6 @@ export function DepositButton({
     if (!hasMadeFirstDeposit) KivoAnalytics.trackProductEvent(AnalyticsEvent.FTD_SUBMIT, details);
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_SUBMIT, details);
     pay();
-    // This happens behind the payment's screen. Users who come back from it see the payment methods, except those who may only add
-    // a card: they see the amount.
-    if (!forceDepositWithDebitCard) runAfterInteractions(stopEditing);
   };
   const showMethods = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_SUBMIT_EDIT);

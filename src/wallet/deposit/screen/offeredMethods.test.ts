@@ -104,7 +104,7 @@ test.each<[title: string, given: Case, listed: string]>([
     "paysafe_pay_by_bank 1, paysafe_mazooma 1, trustly, +paysafe_pay_by_bank",
   ],
   [
-    "only what developers allow in debug mode",
+    "only what developers allow in debug mode, and new PayPal accounts",
     {
       developerFlags: { isDebugMode: true, enableDebitCardDeposit: true, enablePayByBank: false },
       saved: [aSavedMethod("paysafe")],
@@ -112,7 +112,7 @@ test.each<[title: string, given: Case, listed: string]>([
     "paysafe 1, +paysafe_3ds, +paysafe_paypal",
   ],
   [
-    "a sample bank transfer for developers",
+    "a sample bank transfer instead of the service's cards for developers",
     {
       developerFlags: { isDebugMode: true, hasSavedNuveiMethods: true, enableDebitCardDeposit: true },
       options: ["paysafe"],

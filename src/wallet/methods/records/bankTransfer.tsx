@@ -54,10 +54,7 @@ export function AddPaymentMethodBankTransfers({ payment }: NewMethodProps) {
   );
 }
 
-/**
- * Transfers from the user's bank. The payment's page has the title "Deposit with Plaid". Settings and routes call them "IBT"
- * (instant bank transfers), "Nuvei" or "Mazooma".
- */
+/** Transfers from the user's bank. Settings and routes call them "IBT" (instant bank transfers), "Nuvei" or "Mazooma". */
 export const bankTransfer: PaymentMethod = {
   name: "Plaid",
   offer: {

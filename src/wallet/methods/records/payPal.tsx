@@ -38,7 +38,7 @@ export function AddPaymentMethodPayPal({ payment, option }: NewMethodProps) {
 }
 
 const name = "PayPal";
-/** For the transaction history, whose texts spell it "Paypal". */
+/** For texts like "From Paypal to Kivo" in the transaction history. */
 const describePayer = ({ cc_last4, email }: RecordedAccount) =>
   cc_last4 ? `Card${endingIn(cc_last4)}` : email || "Paypal";
 

@@ -13,7 +13,7 @@ export default function WithdrawalExpiryUpdate() {
   const otherMethod = t("withdrawal_update_expiry_card_form_secondary_label");
   const chooseOther = () => navigation.navigate("ChooseWithdrawalMethod", { wallet });
   const explainFailure = useExplainExpiryFailure(otherMethod, chooseOther);
-  // So that going back from the form opens the list of methods, not this screen.
+  // So that going back from the form doesn't return to this screen.
   const openForm = () => navigation.dispatch(StackActions.popTo("WithdrawForm", { wallet, selectedMethod }));
   return (
     <UpdateExpiryCardForm

@@ -56,7 +56,7 @@ export function WithdrawalMethodItem({ wallet, method }: ItemProps) {
   const navigation = useNavigation();
   const { dismissAll } = useModals();
   const { selectedWithdrawalMethod, setSelectedMethod } = useSelectedWithdrawalMethodStore();
-  // Compared by identity, so that only a choice from this list is marked. After a restart or a refetch, nothing is.
+  // Compared by identity, so that nothing is marked after a restart.
   const isSelected = selectedWithdrawalMethod === method;
   const { type, cc_type, payment_logos, is_expired, closed_loop_remain } = method;
 

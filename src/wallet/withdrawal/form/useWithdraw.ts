@@ -61,7 +61,7 @@ export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
     // The service has refused a request, but perhaps only the network's repetition of one that had already succeeded.
     if (outcome.status === "unknown" && outcome.code)
       return replaceScreen(navigation, "FailedWithdrawal", { ...failure, isOutcomeUnknown: true });
-    // From here on, the user continues on the form. If a link has covered it, the message waits until the user returns to it.
+    // If a link has covered the form, the outcome waits until the user returns to it.
     await waitForFocus(navigation);
     if (outcome.status === "failed")
       return navigation.navigate(others.length ? "FailedMultipleWithdrawal" : "FailedWithdrawal", failure);

@@ -20,7 +20,6 @@ export default function FailedWithdrawal() {
   const { onGoToWithdrawHome } = useNavigateToWithdraw(wallet);
   const retry = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WITHDRAW_FAIL_RETRY);
-    // If the form isn't open, this message was opened by a home screen.
     if (isFormOpen) navigation.goBack();
     else onGoToWithdrawHome();
   };

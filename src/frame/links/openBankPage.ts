@@ -22,7 +22,7 @@ let lastLink: string | undefined;
  * page. While a payment by bank is open, any bank is allowed. Otherwise a crafted link could lead anywhere, so only
  * known hosts are opened.
  */
-export function followBankLink(link: string) {
+export function openBankPage(link: string) {
   const url = getBankUrl(link);
   if (!url || lastLink === link) return;
   if (!isPayingByBank() && !CONSTANTS.PAY_BY_BANK_HOSTS.includes(url.hostname)) return;
