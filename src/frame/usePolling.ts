@@ -1,5 +1,5 @@
 import { useNavigation } from "@react-navigation/native";
-import { useCallback, useEffectEvent, useState } from "react";
+import { useCallback, useEffectEvent, useRef, useState } from "react";
 import { useIsSheetOpen } from "../design/sheets/useModals";
 import { useResumeEffect } from "../foundation/effects/resumeEffects";
 import type { OutcomeNotice } from "../foundation/money/types";
@@ -19,8 +19,10 @@ export function usePolling(subject: string | undefined, poll: Poll) {
   const { isFocused } = useNavigation();
   const isCovered = useIsSheetOpen();
   const pollNow = useEffectEvent(poll);
+  const stopPolling = useRef(() => {});
   useResumeEffect(
     useCallback(() => {
+      stopPolling.current(); // after a return to the app, the previous polls still go on
       if (subject === undefined || isCovered) return;
       let timer: ReturnType<typeof setTimeout> | undefined;
       let isInFront = true;
@@ -30,10 +32,11 @@ export function usePolling(subject: string | undefined, poll: Poll) {
           timer = setTimeout(() => pollRepeatedly(Math.min(2 * pause, LONGEST_PAUSE)), pause);
       }
       void pollRepeatedly(FIRST_PAUSE);
-      return () => {
+      stopPolling.current = () => {
         isInFront = false;
         clearTimeout(timer);
       };
+      return () => stopPolling.current();
     }, [subject, isCovered, isFocused]),
   );
 }
