@@ -57,7 +57,7 @@ type CurrencyChoiceProps = {
   onChoose: (currency: Currency) => void;
 };
 
-/** Switches between cash and Kivo Bucks, or offers a deposit where only cash is missing. */
+/** Switches between cash and Kivo Bucks, or offers a deposit if there isn't enough cash. */
 function CurrencyChoice({ amount, currency, validated, onChoose }: CurrencyChoiceProps) {
   const isGuest = useSource(user, ({ guest }) => guest);
   const { wallet, hasBalance, realMoneyTotal, maxAllowedEntryAmount } = validated;
@@ -87,7 +87,7 @@ type Props = {
   isInFront?: boolean;
 };
 
-/** The number pad for a game mode's amount. Nothing is stored until the user adds the amount. */
+/** The number pad for a game mode's amount. The slip gets the amount only when the user adds it. */
 export default function EntryInputAmount({
   isModal = false,
   navigateBackWithModalTransition,

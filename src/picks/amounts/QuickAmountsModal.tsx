@@ -65,7 +65,6 @@ type Props = ChosenGameMode & {
   isInFront?: boolean;
 };
 
-/** Buttons that each set the entry's amount with one press. */
 export function QuickAmountsModalContent({
   gameMode,
   gameType,

@@ -73,7 +73,6 @@ export function useTypedAmount({ gameMode, amount, currency, isInFront }: TypedA
 
 export type ValidatedAmount = ReturnType<typeof useTypedAmount>;
 
-/** An error message with a retry button, in a single row. */
 export function ValidationFailed({ retry }: { retry: () => void }) {
   const { t } = useTranslation("common");
   return (

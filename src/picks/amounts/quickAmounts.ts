@@ -5,7 +5,7 @@ import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { ProductConfigKeys } from "../../session/state/stateConfiguration";
 
-/** An amount in dollars that the user can choose with one press. The id is its position, from 1. */
+/** An amount in dollars that the user can choose with one press. */
 export type QuickAmount = { id: number; value: number };
 
 const withIds = (values: readonly number[]): QuickAmount[] => values.map((value, index) => ({ id: index + 1, value }));

@@ -25,7 +25,6 @@ type Props = {
   setHideCancelButton: (isHidden: boolean) => void;
 };
 
-/** Offers to cancel an entry for a short time after it was placed. */
 export function CancelEntryButton({ entry, placedAt, events, setHideCancelButton }: Props) {
   const { t } = useTranslation("cancel_entry");
   const secondsLeft = useCountdownSeconds(new Date(placedAt + (entry.cancelTimeFrame || DEFAULT_TIME_FRAME) * 1000));

@@ -10,7 +10,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { hasSessionEnded, navigate } from "../../frame/navigation/navigationRef";
 import { formatTime } from "../../sports/live/periods";
 import type { EventV2 } from "../events/events";
-import { cancelEntryScreen } from "./cancelEntryRoute";
+import { cancelEntryScreen } from "./lazyCancelEntryScreen";
 import { useCountdownSeconds } from "./useCountdownSeconds";
 
 /** The sheet closes after this time, in ms. */

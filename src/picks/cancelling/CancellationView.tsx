@@ -22,7 +22,7 @@ import type { CancellationOutcome } from "./cancellation";
 
 type ReuseLineupButtonProps = { entry: DetailedEntry; events?: readonly EventV2[] };
 
-/** Copies a cancelled entry's lineup to the slip, and replaces all open screens with it. */
+/** Copies a cancelled entry's lineup to the slip, and leaves only the slip and the home screen open. */
 function ReuseLineupButton({ entry, events }: ReuseLineupButtonProps) {
   const { t } = useTranslation("betslip_pickem");
   const { dispatch } = useNavigation();

@@ -42,7 +42,6 @@ export type CancellationOutcome = {
   notices?: readonly OutcomeNotice[];
 } & (
   | { status: "canceled"; entry: DetailedEntry }
-  /** `reason` is the service's text, if any. */
   | { status: "refused"; reason?: string }
   /** The service hasn't decided, or couldn't be reached. */
   | { status: "unknown" }
@@ -81,7 +80,6 @@ async function fetchStatus(id: string): Promise<ServiceResponse> {
   return { status: entry.status, entry };
 }
 
-/** Tells `moveMoney` how to send a cancellation, how to find it again and how to read its status. */
 const createCancellation = (
   entryId: string,
   send: () => Promise<ServiceResponse> = neverSent,
@@ -119,7 +117,7 @@ function toOutcome(payment: OutcomeWithNotice<ServiceResponse>, entryId: string)
   return { status: "refused", reason: response?.reason || undefined, notices };
 }
 
-/** Cancels an entry when the screen opens, and waits for the decision. Rejects only when the user has signed out. */
+/** Cancels an entry and waits for the decision. */
 export const cancelEntry = oncePerScreen(async (entryId: string) => {
   logger.info(LOG_TAG, "Requesting cancel entry", { entryId });
   const payment = await moveMoney(createCancellation(entryId, () => requestCancellation(entryId)));
@@ -133,10 +131,6 @@ export async function findCancellation([, entryId]: PaymentIntent): Promise<Canc
   return payment && toOutcome(payment, id);
 }
 
-/**
- * Returns a function that shows the first cancellation that was decided while the app was closed or the user elsewhere. The next one
- * is shown once the user has acknowledged it.
- */
 export const cancellationNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
     const outcome = await findCancellation(intent);

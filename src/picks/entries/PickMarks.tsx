@@ -17,7 +17,7 @@ const iconPaths: Partial<Record<PickStatus, string>> = {
   incorrect: "M3.4 3.4l5.2 5.2M8.6 3.4l-5.2 5.2",
 };
 
-/** The labels for screen readers. Live picks need none, because other texts on the screen describe them. */
+/** The labels for screen readers. */
 const labels: Partial<Record<PickStatus, string>> = {
   void: "Voided",
   tie: "Tie",
@@ -58,7 +58,6 @@ export function PickMark({ status, size = 16 }: { status: PickStatus; size?: num
 
 type PickWithStatus = Pick<ListedPick, "eventId" | "result" | "voidType" | "eventStatus"> & { player: { id: string } };
 
-/** The status of an entry's picks, as one dot each. */
 export const PickProgressDots = ({
   picks,
   gapSize = 4,

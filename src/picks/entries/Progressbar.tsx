@@ -11,7 +11,7 @@ import { getIsStandardVoid } from "./pickStatus";
 
 const { gray1, gray4, gray6 } = designSystem.colors;
 
-/** In ms. The part behind the marker fills just before the bar has reached the marker. */
+/** In ms. The part behind the marker starts to fill just before the bar stops. */
 const FILL_DURATION = 500;
 const OVERFLOW_DELAY = 450;
 const OVERFLOW_DURATION = 100;

@@ -38,7 +38,6 @@ async function createSharedEntry(entryId: string) {
   return id;
 }
 
-/** Creates a short link to an entry, or throws. */
 export async function createFantasyShareLink(entry: EntryToShare) {
   try {
     const sharedEntryId = await createSharedEntry(entry.id);

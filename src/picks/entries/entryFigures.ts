@@ -107,7 +107,7 @@ export function getMultiplier(entry: MaybeEntry, type: "initial" | "adjusted") {
   return won ?? getMultipliersRange(currentMultipliers, nonVoidedBoostedMultiplier) ?? singleMultiplier;
 }
 
-/** Returns the winnings, or the highest possible ones while the entry is open. */
+/** Returns the winnings, or an open entry's possible winnings. */
 export function getToWin(entry: MaybeEntry) {
   const { currentMultipliers } = getDynamicMultipliers(entry);
   if (entry?.gameMode !== "DYNAMIC" || !currentMultipliers.length) return entry?.toWin;
@@ -125,7 +125,6 @@ export function getAmount(entry: MaybeEntry) {
   return toLocaleCurrency(defaultNegativeToZero(getToWin(entry)));
 }
 
-/** Returns which multiplier an entry shows, and why it may have changed. */
 export function getEntryDetails(
   entry: MaybeEntry,
   { voidedCount }: Pick<ReturnType<typeof getEntryPayout>, "voidedCount">,
@@ -134,7 +133,7 @@ export function getEntryDetails(
   return {
     p2pGameType,
     voidedCount,
-    // Group play shows the current multiplier. With void picks it shows the one as placed, and the current one beside it.
+    // Without void picks, group play shows the current multiplier, and other entries the one as placed.
     multiplierType: p2pGameType && !voidedCount ? ("adjusted" as const) : ("initial" as const),
     initialMultiplierEqualsMultiplier: p2pGameType && entry.initialMultiplier === entry.multiplier,
     hasRevivedPicks: !!entry?.picks?.some(({ voidType }) => voidType === "REVIVE"),

@@ -36,7 +36,7 @@ export function getEntryStatusBadge({ isRefunded, status, result }: EntryState &
   return result === "WIN" ? BadgeStatus.Won : BadgeStatus.Lost;
 }
 
-/** Returns the key of the caption above an entry's amount. */
+/** Returns the key of the caption above an entry's winnings or refund. */
 export function getEntryAmountText(badge: BadgeStatus) {
   if (badge === BadgeStatus.Open) return "common:to_win";
   return badge === BadgeStatus.Refunded ? "bets:refunded" : "bets:paid";

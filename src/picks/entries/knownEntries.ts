@@ -46,7 +46,7 @@ const useKnownEntries = create<KnownEntries>(() => ({}));
 clearOnSignOut(() => useKnownEntries.setState({}, /* replace */ true));
 
 /**
- * The only entry point for entries, fetched or pushed. `requestTime` decides whether they are newer than the known ones. Pushed
+ * Stores entries, fetched or pushed. `requestTime` decides whether they are newer than the known ones. Pushed
  * entries have none, and count as the newest. Unchanged parts keep their identity, so that only changes cause a render.
  */
 export function receiveEntries(entries: readonly KnownEntry["entry"][], requestTime = performance.now()) {
@@ -65,7 +65,6 @@ export function receiveEntries(entries: readonly KnownEntry["entry"][], requestT
   if (Object.keys(received).some(hasJustEnded)) refetchBalanceAndLimits();
 }
 
-/** Returns an entry without subscribing to it, for event handlers. */
 export const getKnownEntry = (id: string) => useKnownEntries.getState()[id]?.entry;
 
 /**

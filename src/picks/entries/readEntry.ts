@@ -25,7 +25,7 @@ export async function readEntry(id: string) {
   return getEntry;
 }
 
-/** Fetches a placed entry's lineup, with the currently available projections. */
+/** Returns an entry's picks with their lines as placed. Each player's `projections` are the current ones. */
 export async function readLineup(entryId: string) {
   const { picks } = await readEntry(entryId);
   const ids = [...new Set(picks?.map(({ eventId }) => eventId))];

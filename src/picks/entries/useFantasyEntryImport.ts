@@ -70,7 +70,7 @@ export function useFantasyEntryImport() {
       logger.warn(LOG_TAG, error);
     }
     await waitForFocus(navigation);
-    const isReplaced = ownNumber !== importCount.current; // the user has opened another entry's link since
+    const isReplaced = ownNumber !== importCount.current; // the user has opened another link since
     if (isReplaced) return;
     if (sharedEntry && isPlayable(sharedEntry)) return setImportedEntry({ sharedEntry, linkId });
     showInfoSheet({

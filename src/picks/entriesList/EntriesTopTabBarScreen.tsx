@@ -5,7 +5,6 @@ import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { entryScreen } from "../entryScreen/lazyEntryScreen";
 import { EntriesList, sections } from "./EntriesList";
 
-/** The labels are English texts, not keys of translations. */
 const tabs = Object.fromEntries(
   Object.entries(sections).map(([name, section]) => [
     name,

@@ -37,7 +37,7 @@ const maxPicks = () => useGlobalState.getState().allEntryRules.map(({ maxNumberO
 
 beforeAll(registerSession);
 
-test("the entry rules are those of the user's jurisdiction, and refetched when a user or guest returns to the app", async () => {
+test("the entry rules are those of the user's jurisdiction, and refetched on a return to the app", async () => {
   await renderHook(useEntryRuleUpdates);
   await act(waitForEffects);
   expect(requests).toEqual([]);

@@ -25,7 +25,7 @@ import {
   type NotifyOnUpdatedPoolEntrySubscription,
 } from "../graphql/documents";
 import type { Leaderboard } from "../leaderboards/board";
-import { showLeaderboardsModal } from "../leaderboards/leaderboards";
+import { showLeaderboardsModal } from "../leaderboards/leaderboardsSheet";
 
 /** Subscribes to the leaderboards of the groups that an entry plays in. Empty until they have loaded. */
 function useLeaderboards(entryId: string) {
@@ -70,7 +70,6 @@ const LeaderboardIcon = ({ color }: { color: ColorName }) => (
   </Svg>
 );
 
-/** Opens a group entry's leaderboards. Disabled until they have loaded. */
 export function ViewP2pLeaderboardsButton({ id }: { id: string }) {
   const { t } = useTranslation("p2p");
   const leaderboards = useLeaderboards(id);
@@ -107,7 +106,7 @@ type Props = {
   onHeight: (height: number) => void;
 };
 
-/** The entry's actions, which overlay the bottom of the screen. */
+/** Overlays the bottom of the screen. */
 export function EntryBottomBar({ entry, placedAt, events, onHeight }: Props) {
   const { bottom } = useSafeAreaInsets();
   const [isTooLate, setIsTooLate] = useState(false);

@@ -28,7 +28,6 @@ const formatDate = (text: string) => (Number.isNaN(Date.parse(text)) ? text : fo
 
 const resultKeys = { WIN: "common:won", LOSS: "common:lost", VOID: "common:voided" } as const;
 
-/** Returns the key of the text. */
 function getResultKey(entry: ListedEntry) {
   const { status, result } = normalizeStatus(entry);
   if (!status) return undefined;

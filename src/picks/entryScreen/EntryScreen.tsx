@@ -80,7 +80,6 @@ function EntryDetails({ id }: { id: string }) {
   );
 }
 
-/** A placed entry, updated until it is settled. */
 export default function EntryScreen() {
   // A link can lack the id.
   const { id = "" } = useRoute<RouteProp<Routes, "EntryScreen">>().params ?? {};

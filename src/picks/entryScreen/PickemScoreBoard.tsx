@@ -29,7 +29,7 @@ export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerToo
       : formatSportPeriodDetails(event, newestField(event, "sport_specific", state)),
   );
   const gameTrackerConfig = useGameTrackerConfig(event.league, event.event_details);
-  const isOpenBeforeStart = useJurisdictionStore(productFlag("default_opened_scoreboard"));
+  const isAlwaysOpenInitially = useJurisdictionStore(productFlag("default_opened_scoreboard"));
   const [away, home] = eventInfo.teams ?? [];
   return (
     <ScoreBoardAccordion
@@ -56,7 +56,7 @@ export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerToo
       gameTrackerConfig={gameTrackerConfig}
       showGameTrackerTooltip={showGameTrackerTooltip}
       screenName="Picks_EntryScreen_GameTrackerTooltip"
-      animateExplicitInitialExpansion={isOpenBeforeStart}
+      animateExplicitInitialExpansion={isAlwaysOpenInitially}
       backgroundColor="gray8"
       borderRadius="r16"
       accordionStyle={{ backgroundColor: "transparent" }}

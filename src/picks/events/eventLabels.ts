@@ -12,7 +12,6 @@ import {
   type Player,
 } from "./events";
 
-/** The fields that the labels need. Picks have them too. */
 type PlayerInEvent = Pick<Player, "id"> & Partial<Pick<Player, "attributes">>;
 
 /** "OVERTIME" and "SHOOTOUT" mean that the event ended that way. While it is played, its status is "IN_PROGRESS". */

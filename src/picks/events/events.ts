@@ -25,7 +25,6 @@ type IndividualEvent = EventInfo & {
   players?: Player[] | null;
 };
 
-/** An event as the fantasy service delivers it. */
 export type EventV2 = TeamEvent | IndividualEvent;
 
 type Missing = null | undefined;

@@ -3,7 +3,7 @@ import { getNonRegularProjections } from "../../sports/fantasy/projectionTypes";
 import { type EventV2, eventUtils, isIndividualEvent, isTeamEvent, type Player, type Team } from "./events";
 import { localeCompareCollator, sortEventsByDate } from "./sortEvents";
 
-/** A player together with the details of their event, for lists that mix the players of several events. */
+/** A player together with the details of their event. */
 export type LobbyPlayer = Player & {
   /** Missing in individual events. */
   team?: Team;
@@ -136,7 +136,7 @@ export function filterAndSortPlayers(
   return players.map((player) => ({ ...player, event }));
 }
 
-/** The only statistic where a lower value is better. */
+/** Fewer strokes are better. */
 const STROKES = "STROKES";
 
 /** Returns the players of all events by one statistic, the best value first. */

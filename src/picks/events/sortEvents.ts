@@ -3,7 +3,7 @@ import { type EventV2, eventUtils, isTeamEvent } from "./events";
 
 let collator: Intl.Collator | undefined;
 
-/** Compares names in the device's language. Creating a collator is slow, so all lists share one. */
+/** Compares texts in the device's language. Creating a collator is slow, so all lists share one. */
 export const localeCompareCollator = {
   compare(one: string, other: string) {
     collator ??= new Intl.Collator();

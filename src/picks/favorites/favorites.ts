@@ -69,7 +69,6 @@ export async function refreshFavoritePlayers() {
   return { hasLoaded: !!data };
 }
 
-/** Fetches the ids of the user's favourites. */
 export async function fetchFavorites(userId: string) {
   const query = graphqlClient
     .getState()

@@ -1,7 +1,7 @@
 import { aPool, aPoolEntry } from "../../../local-backend/world/picks/records.ts";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
-import { showLeaderboardsModal } from "../leaderboards/leaderboards";
+import { showLeaderboardsModal } from "../leaderboards/leaderboardsSheet";
 
 const levels = ["ROOKIE", "VETERAN", "ALL_STAR", null] as const;
 const results = ["WIN", "LOSS", "VOID", null] as const;

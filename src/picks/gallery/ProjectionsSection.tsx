@@ -58,7 +58,7 @@ function BaseballProjections() {
   );
 }
 
-/** The players of a live game. Their projections are updated while a user is signed in. */
+/** A game's players. If it is live, their projections are updated while a user is signed in. */
 export default function ProjectionsSection() {
   return (
     <UserSessionLoader>

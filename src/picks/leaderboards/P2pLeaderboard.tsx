@@ -36,7 +36,6 @@ export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboard
   const { width } = useWindowDimensions();
   const availableWidth = width - 2 * sheetMargin(width);
   const boardsByName = Object.fromEntries(boards.map((board, index) => [`board-${index + 1}`, board]));
-  // The titles are always in English.
   const tabs = boards.length
     ? boards.map((_, index) => ({ name: `board-${index + 1}`, title: `Board-${index + 1}` }))
     : [{ name: "board-empty", title: "Board-empty" }];

@@ -26,7 +26,6 @@ function useErrorReport(hasError: boolean, validation: ValidatedAmount["serviceV
 
 type Props = { validated: ValidatedAmount; amount: number; onAdd: () => void };
 
-/** The button that adds a valid amount, or the reason why it can't be played. */
 export function AddAmount({ validated, amount, onAdd }: Props) {
   const { t } = useTranslation("common");
   const { validationState, retry, validEntry, errorMessage, hasBalance, serviceValidation } = validated;

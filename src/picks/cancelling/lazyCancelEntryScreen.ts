@@ -1,4 +1,4 @@
 import { loadScreen } from "../../frame/navigation/routes";
 
-/** Separate from the route, so that the sheet before it can prefetch the screen. */
+/** Used by the route, and by the confirmation sheet, which prefetches the screen. */
 export const cancelEntryScreen = loadScreen(() => import("./CancelEntryScreen"));
