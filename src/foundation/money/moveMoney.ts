@@ -1,5 +1,7 @@
+import { createStore } from "zustand/vanilla";
 import { otherTabs } from "../../device/tabs/tabs";
 import { LockTimeoutError } from "../../device/tabs/types";
+import { sleep } from "../effects/scheduling";
 import type { GenericError } from "../rest/errors";
 import { bindToCurrentUser } from "../stores/userData";
 import { currentUser } from "../user";
@@ -19,7 +21,7 @@ import {
 /** The longest time in ms that a payment waits for others of its kind, which may have the same intent. */
 const LOCK_TIMEOUT = 90_000;
 
-/** How long to search for a successful payment's transactions, in ms. More than one means that it was duplicated. */
+/** How long to keep looking for a duplicate after a success, in ms. */
 const DUPLICATE_WATCH = 5000;
 
 const HTTP_UNAUTHORIZED = 401;
@@ -61,8 +63,29 @@ type AttemptResult<Transaction> = {
   findDuplicates?: () => Promise<PaymentOutcome<Transaction>>;
 };
 
-const lockKind = ([kind]: PaymentIntent, work: () => Promise<void>) =>
-  otherTabs.withLock(`money: ${kind}`, work, { lockTimeout: LOCK_TIMEOUT });
+/** The number of callers that hold a lock or wait for one. */
+const lockUsers = createStore(() => 0);
+
+async function lockKind([kind]: PaymentIntent, work: () => Promise<void>) {
+  lockUsers.setState((count) => count + 1);
+  try {
+    await otherTabs.withLock(`money: ${kind}`, work, { lockTimeout: LOCK_TIMEOUT });
+  } finally {
+    lockUsers.setState((count) => count - 1);
+  }
+}
+
+/** Waits while holding a lock. Returns true as soon as another payment or search needs one, and false after `duration` milliseconds. */
+async function isLockNeededWithin(duration: number) {
+  if (lockUsers.getState() > 1) return true;
+  let unsubscribe = () => {};
+  const lockNeeded = new Promise<true>((resolve) => {
+    unsubscribe = lockUsers.subscribe(() => resolve(true));
+  });
+  const isNeeded = await Promise.race([lockNeeded, sleep(duration).then(() => false)]);
+  unsubscribe();
+  return isNeeded;
+}
 
 /** Resolves when no payment of this kind is running, here or in another tab. */
 export const waitUntilIdle = (intent: PaymentIntent) => lockKind(intent, async () => {});
@@ -132,12 +155,22 @@ export function moveMoney<Transaction>(
     const findEarlierOutcome = () =>
       search({ duration: Math.max(maxListingDelay, pending.remainingProcessingTime()), maxAge: newPaymentAfter });
 
+    async function findDuplicates() {
+      const found = await search({ duration: DUPLICATE_WATCH });
+      // What has no id, like a cash-out, can happen only once.
+      if (!operation.idOf || transactionsOf(found).length > 1) return found;
+      // The service may carry out the first copy of a request after the second one, to which it has responded.
+      if (await isLockNeededWithin(DUPLICATE_WATCH)) return found;
+      const foundLater = await search();
+      return transactionsOf(foundLater).length > 1 ? foundLater : found;
+    }
+
     /** Sends the request. Searches for its transactions if the response leaves open whether it was carried out. */
     async function sendAndCheck(): Promise<AttemptResult<Transaction>> {
       const outcome = await send();
       const isResponseLost = !outcome;
       if (isResponseLost) return { outcome: await search({ duration: maxListingDelay }) };
-      if (outcome.status === "done") return { outcome, findDuplicates: () => search({ duration: DUPLICATE_WATCH }) };
+      if (outcome.status === "done") return { outcome, findDuplicates };
       if (outcome.status !== "refused" || lacksSession(outcome)) return { outcome };
       const { refusal } = outcome;
       if (refusal && !mayBeDueToRepetition(refusal)) return { outcome };

@@ -545,6 +545,8 @@ test("bets can be placed after the app was closed before sending them", async ()
 
 test("a bet whose request was lost isn't confused with an identical one that was placed just before", async () => {
   await startFresh();
+  // The app of the previous test may still be looking for a duplicate, like another tab.
+  await jest.advanceTimersByTimeAsync(5000);
   await fillSlip({ singles: [2] });
   const reported: string[] = [];
   const callbacks = createCallbacks((outcome) => void reported.push(outcome));
