@@ -60,6 +60,25 @@ const returnByForgedLink: Finish = async (page) => {
   await press(page, "Try again");
 };
 
+const passHour = (page: Page) => page.clock.setSystemTime(Date.now() + 3_600_000);
+
+/** Needs so long that the session expires in the meantime. */
+const signInSlowly: Finish = async (page, bank) => {
+  await passHour(page);
+  await signIn(page, bank);
+};
+
+/** Returns from the bank's own app after an hour. The phone then asks for the sign-in first. */
+const returnAfterExpiry: Finish = async (page) => {
+  await page.evaluate(() => window.phone?.toBackground());
+  await passHour(page);
+  await page.evaluate(() => window.phone?.toForeground());
+  const newcomer = (await getWebView(page)).getByRole("button", { name: "newcomer" });
+  await newcomer.waitFor();
+  await openLink(page, returnLink("25.00"));
+  await newcomer.click();
+};
+
 /** Launches the app through the same link, after the phone has terminated it. */
 const launchByForgedLink: Finish = async (page) => {
   await page.evaluate((launchLink) => {
@@ -81,6 +100,8 @@ type BankVerification = {
 const verifications: BankVerification[] = [
   { title: "verified, with a deposit", finish: signIn },
   { title: "verified on the bank's own page", finish: signInOnBanksOwnPage },
+  { title: "verified although the session expires in the meantime", finish: signInSlowly },
+  { title: "verified after signing in to the app again", finish: returnAfterExpiry },
   {
     title: "verified after returning from outside the app, although a request is lost",
     switches: { "money.bankVerification": ["lost before effect"] },

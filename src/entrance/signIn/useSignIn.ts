@@ -12,6 +12,8 @@ import { remove } from "../../foundation/storage/storage";
 import { t } from "../../foundation/texts/texts";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import { getInitialKycScreens, isDobFirstAB } from "../../frame/kycSteps";
+import { useLinkingStore } from "../../frame/links/linkingStore";
+import { isPaymentReturnPath } from "../../frame/links/linkPath";
 import { navigateHome, resetToRoute } from "../../frame/navigation/homeNavigation";
 import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
@@ -103,7 +105,9 @@ export function useLogin() {
       await recordLogin();
       // If the state is unknown, the splash screen detects it first.
       if (!useJurisdictionStore.getState().jurisdiction) return () => resetToRoute(navigation, "Splash");
-      const openNextScreen = (await findKYCNavigation()) ?? navigateHome;
+      // If the session expired while the user was on a bank's page, the home follows the link back from there.
+      const isBackFromBank = isPaymentReturnPath(useLinkingStore.getState().pendingLink);
+      const openNextScreen = (!isBackFromBank && (await findKYCNavigation())) || navigateHome;
       return () => openNextScreen(navigation);
     });
     await Promise.all([remove("promo_code"), remove("utm_parameters")]);

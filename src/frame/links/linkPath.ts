@@ -20,6 +20,9 @@ export function pathOfLink(link: string) {
 /** Whether a path opens the launch screen ("auth") or the sign-in ("login?code=…"). Other paths may contain these words, too. */
 export const isSignInPath = (path: string) => /^(?:auth|login)\b/.test(path);
 
+/** Whether a payment's or a bank's page returns to the app by this path. */
+export const isPaymentReturnPath = (path = "") => /^deposit-status\b/.test(path);
+
 /**
  * Returns the part of a link that may be logged. Its values can contain a sign-in code or personal data, also within
  * another link.

@@ -5,7 +5,8 @@ import { NoResponseError } from "../../foundation/rest/send";
 import { createSameUserCheck } from "../../foundation/stores/userData";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
-import { pathOfLink } from "../../frame/links/linkPath";
+import { useLinkingStore } from "../../frame/links/linkingStore";
+import { isPaymentReturnPath, pathOfLink } from "../../frame/links/linkPath";
 import { getHomeRoute } from "../../frame/navigation/homeNavigation";
 import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
@@ -67,10 +68,13 @@ const core = coreNavigation(navigationRef);
 
 const launch: Destination = { open: core.openLaunch, route: { name: "Launch" } };
 
-/** Whether a payment's or a bank's page has restarted the app by its return link. The home then follows that link. */
+/**
+ * Whether a payment's or a bank's page has returned by its link, which the home then follows. The link has either restarted the app, or
+ * waits because the session expired while the user was on that page.
+ */
 async function isBackFromPayment() {
-  const link = await links.getLaunchLink();
-  return !!link && /^deposit-status\b/.test(pathOfLink(link) ?? "");
+  const link = useLinkingStore.getState().pendingLink ?? (await links.getLaunchLink());
+  return !!link && isPaymentReturnPath(pathOfLink(link));
 }
 
 const home = (): Destination => ({
