@@ -93,5 +93,5 @@ const entriesStackRoutes = {
   }),
 };
 
-/** In display order. The settings of each jurisdiction refer to these names. */
+/** The settings of each jurisdiction refer to these names. */
 export const picksTabs = { Lobby: stack(picksStackRoutes), Entries: stack(entriesStackRoutes) };

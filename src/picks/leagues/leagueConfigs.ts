@@ -20,10 +20,7 @@ export const useLeagueConfigsStore = createPersistedStore<LeagueConfigs>(
   }),
 );
 
-/**
- * Selects a league's colour and logo, which replace missing ones of a team. Components use `useLeagueConfig`, because this returns a
- * new object every time.
- */
+/** Selects a league's colour and logo. Components use `useLeagueConfig`, because this returns a new object every time. */
 export const leagueConfigSelector =
   (league: string | null | undefined) =>
   ({ leagueConfigs }: Pick<LeagueConfigs, "leagueConfigs">) => {

@@ -44,7 +44,7 @@ export function useGetOrderedLeaguesByEvents(pause: boolean, requestPolicy: Requ
     },
     [refetchEvents, refetchLeagues, requestPolicy],
   );
-  /** Set only if there is nothing to show. */
+  // After a failed refresh, the earlier data can still be shown.
   const error = (events ? undefined : eventsError) ?? leaguesError;
   return { sortedLeagues, isSorting: !events, fetching, error, refetch };
 }

@@ -26,7 +26,7 @@ const copyCallbacks = {
 
 type Props = {
   prebuiltLineup: FeaturedLineup;
-  /** The position in the list, for analytics. */
+  /** For analytics. */
   index: number;
 };
 

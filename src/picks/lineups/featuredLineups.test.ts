@@ -11,7 +11,7 @@ const aLineup = (id: string, userId: string, hour: number, picks: ReturnType<typ
 
 const picksOf = (count: number) => Array.from({ length: count }, () => aPick());
 
-test("each user's latest lineup is listed at the position of their first, unless it is too long", () => {
+test("each user's latest lineup is listed at the position of their first, unless it is too long or empty", () => {
   const sharedEntries = [
     aLineup("a1", "a", 10, picksOf(3)),
     aLineup("b1", "b", 10, picksOf(2)),
@@ -34,7 +34,7 @@ test("finds a lineup that can still be played", () => {
   expect(findValidLineupIndex([ended])).toBe(-1);
 });
 
-test("boosted picks come first, then discounted ones, and all others, even super boosted ones, keep their order", () => {
+test("boosted picks come first, then special ones, and all others, even super boosted ones, keep their order", () => {
   const types = ["REGULAR", "SPECIAL", "BOOSTED", "SUPER_BOOSTED"] as const;
   const lineup = aLineup(
     "a",

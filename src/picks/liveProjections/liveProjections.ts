@@ -16,7 +16,7 @@ import { receiveProjections } from "./receiveProjections";
 
 type Events = readonly EventV2[] | null | undefined;
 
-/** Stores the projections of events that a screen has fetched. */
+/** Stores the projections of events that a screen has fetched, and updates the slip. */
 export function useUpdatePlayerStoreWithNewData(events: Events) {
   useKeepSubscribed(userSettings); // `receiveProjections` needs to know whether the user accepts all changes
   useEffect(() => {

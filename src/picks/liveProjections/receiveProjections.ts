@@ -12,7 +12,7 @@ import type { BetSlipPick } from "../slip/picks";
 import { getProjectionUpdateStatusFromProjections } from "../slip/projectionChanges";
 import { isSubmitting, syncPicks } from "../slip/syncPicks";
 
-/** The new value that the user was last asked about, for each pick. Pushes repeat the same value every second. */
+/** The new value that the user was last asked about, for each pick. Pushes repeat the same value. */
 const announcedValues = new WeakMap<BetSlipPick, number>();
 
 /** Returns the received projections of a pick's player. Undefined if there are none for the pick's event. */
@@ -21,8 +21,8 @@ type FindProjections = (pick: BetSlipPick) => Projection[] | null | undefined;
 /** Updates the slip's picks with their new projections, or asks the user about them. */
 function updateSlip(findProjections: FindProjections, { skipAnnounced }: { skipAnnounced: boolean }) {
   const acceptsAll = getCachedUserSettings().accept_all_odds_changes;
-  // The slip doesn't change while its entry is being placed. If a changed value causes a rejection, the user sees which. Users who don't
-  // accept all changes are asked by `syncPicks`, which waits until the slip's screen is in front again.
+  // The slip doesn't change while its entry is being placed. If a changed value causes a rejection, the user sees which. `syncPicks`
+  // itself waits before it asks users who don't accept all changes.
   if (acceptsAll && isSubmitting()) return;
   const { betslip, actions } = useBetslipStore.getState();
   const state = usePlayerPropsStore.getState();

@@ -6,7 +6,7 @@ import { useSource } from "../../foundation/ports";
 import { user } from "../../session/user/user";
 
 /**
- * A query that only runs when `load` or `refresh` is called. The earlier response stays during a new request and after a
+ * A query that runs when `load` or `refresh` is called. The earlier response stays during a new request and after a
  * failure, which is retried automatically. `variables` must be memoised.
  */
 export function useLazyQuery<Data, Variables extends Record<string, unknown>, Result>(
@@ -34,9 +34,6 @@ export function useLazyQuery<Data, Variables extends Record<string, unknown>, Re
   return { data, error, fetching, load, refresh, retry };
 }
 
-/**
- * Returns the request policy of the lobby's screens. Guests always get the cached response, even when they refresh. It is never older
- * than five minutes.
- */
+/** Guests get the cached response, even when they refresh. It is never older than five minutes. */
 export const useGQLRequestPolicy = (policy: RequestPolicy = "cache-and-network"): RequestPolicy =>
   useSource(user, ({ guest }) => guest) ? "cache-first" : policy;

@@ -15,7 +15,7 @@ export function useLobbyPlayers(options?: LobbyOptions) {
   return { trendingPlayers, trendingPlayersEvents, fetching, hasNoData, refetchLobbyPlayers };
 }
 
-/** Returns the ten most picked players, in the service's order. */
+/** Returns the top ten players, in the service's order. */
 export function usePopularPlayers(options?: LobbyOptions) {
   const { players, ...content } = useLobbyEvents("getTopTenPlayersData", useLobbyQueryVariables(), options);
   return { ...content, popularPlayers: players };

@@ -60,7 +60,7 @@ function Multiplier(slip: Slip) {
 }
 
 /** Prefetches the slip's and the submission's screens once there is a pick. */
-function usePrefetchedSlip(hasPicks: boolean) {
+function usePrefetchSlip(hasPicks: boolean) {
   useEffect(() => {
     if (hasPicks) prefetchScreens(Object.values({ ...slipRoutes, ...submissionRoutes }).map(({ screen }) => screen));
   }, [hasPicks]);
@@ -72,7 +72,7 @@ export function PickBar() {
   const { navigateToPickslip } = useBetslipNavigation();
   const { betslip, validPicks, ...slip } = useBetslipData();
   useValidationRetry();
-  usePrefetchedSlip(betslip.length > 0);
+  usePrefetchSlip(betslip.length > 0);
   return (
     <SlipBar
       label={t("view_lineup")}

@@ -19,7 +19,7 @@ const lineup = [aPick("a"), aPick("b")];
 
 type Case = {
   title: string;
-  /** The validation's result for each game mode. Without one, the picks aren't validated. */
+  /** The validation's result for each game mode. Without one, the picks aren't validated for that mode. */
   perfect?: Partial<EntryValidationResult>;
   dynamic?: Partial<EntryValidationResult>;
   /** The picks that the result is for, by default those in the slip. */

@@ -4,7 +4,7 @@ import { useBetslipActions } from "../slip/useBetslipActions";
 import { useValidationState } from "../slip/useBetslipData";
 import { getPicksWithStake } from "../slip/validatePicks";
 
-/** Retries the lineup's validation after the connection was lost. */
+/** Repeats the lineup's validation until it succeeds. */
 export function useValidationRetry() {
   const { validatePicks } = useBetslipActions();
   const hasPicks = useBetslipStore(({ betslip }) => betslip.length > 0);

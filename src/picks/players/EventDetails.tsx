@@ -8,7 +8,7 @@ import { useLiveGamePeriod } from "../events/livePeriod";
 type Props = {
   event: EventV2 | null | undefined;
   player?: Player;
-  /** The state of a pick's statistic, which replaces the start time. In a live game the period replaces both, if it is known. */
+  /** A pick's current or final value, which replaces the start time. In a live game the period replaces both, if it is known. */
   projectionStatus?: ProjectionStatus | null;
   isVoided?: boolean;
   isSuspended?: boolean;

@@ -20,7 +20,7 @@ type Props = {
 /** The texts of a player's tile. Unlike a row, it also shows a current value of 0. */
 export function PlayerDetailsTile({ player, selectedProjection, event, isVoided, isSuspended, testID }: Props) {
   const { t } = useTranslation("betslip_pickem");
-  const hasCurrentValue = useJurisdictionStore(productFlag("enable_inplay_current_value"));
+  const isCurrentValueEnabled = useJurisdictionStore(productFlag("enable_inplay_current_value"));
   const positionOrRank = getPlayerPositionOrRank(player, event);
   return (
     <Box alignItems="center" alignSelf="stretch">
@@ -44,7 +44,7 @@ export function PlayerDetailsTile({ player, selectedProjection, event, isVoided,
           testID={testID}
         />
       </Box>
-      {hasCurrentValue && selectedProjection?.isLive ? (
+      {isCurrentValueEnabled && selectedProjection?.isLive ? (
         <Text variant="labelMedium" fontWeight="400" color="gray2" textAlign="center">
           {t("current")}:{" "}
           <Text variant="labelMedium" fontWeight="600" color="white">

@@ -50,7 +50,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
   const { team } = player;
   const picture = usePlayerPicture(player, event.league ?? team?.league ?? player.league, team);
   const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
-  const { projection, projectionsOfSameValue, swapProjection, ...toggleProps } = useShownProjection({
+  const { projection, valueGroup, swapProjection, ...toggleProps } = useShownProjection({
     playerProjections,
     allProjections,
     statistic,
@@ -98,7 +98,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
               {...createPickHandlers({ player, event, analyticsTag }, projection, { makeSelection, removeSelection })}
               allowedOutcomes={projection.allowedOptions}
               selection={isPicked ? pick.outcome : undefined}
-              selectedProjectionsByValue={projectionsOfSameValue}
+              selectedProjectionsByValue={valueGroup}
               swapProjection={swapProjection}
               playerProjection={{ player, projection }}
               containerWidth={props.containerWidth - 2 * (tilePaddingHorizontal + borderWidth)}

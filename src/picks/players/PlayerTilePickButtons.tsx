@@ -77,7 +77,7 @@ type Props = PickButtonProps & {
   containerWidth?: number;
 };
 
-/** Below this width, in percent of the tile, a button that disappears takes the gap with it. */
+/** Below this width, in percent, a button that disappears takes the gap with it. */
 const CLOSING_BUTTON_WIDTH = 25;
 
 /** More and Less for a player's tile. If only one can be picked, a swap button may replace the other. */

@@ -135,7 +135,7 @@ const badges: Badge[] = [
   { flag: "hasAnchorProjections", name: "anchor", color: "white", icon: <AnchorIcon /> },
 ];
 
-/** Overlapping badges, one for each type of non-regular projection that a player has. */
+/** Overlapping badges, one for each kind of non-regular projection that a player has. */
 export function GroupProjectionsIcons({ projections }: { projections: readonly Projection[] | null | undefined }) {
   const flags = getNonRegularProjections(projections);
   const shownBadges = badges.filter(({ flag }) => flags[flag]);

@@ -23,7 +23,7 @@ type Props = ProjectionProps & {
   isVoided?: boolean;
 };
 
-/** Returns the value to show, and the one to strike through: the value before a change, or before a discount. */
+/** Returns the value to show, and the one to strike through: the value before a change, or the regular one. */
 function getValues(selected: Projection, changed: Projection | undefined) {
   const { type, value: regularValue } = selected;
   const selectedValue = getLineValue(selected);

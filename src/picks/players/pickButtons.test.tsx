@@ -32,7 +32,7 @@ beforeEach(() => {
 type Case = {
   title: string;
   press: "More" | "Less";
-  /** The row's selected button. None is selected while the slip has no pick or one with another projection. */
+  /** The row's selected button. */
   outcome?: Outcome;
   /** The projection in the slip, as far as it differs from the row's. Without it, the slip is empty. */
   picked?: Partial<Projection> & { eventId?: string };

@@ -58,7 +58,7 @@ export const usePlayerPropsStore = create<PlayerPropsState>((set, get) => {
   };
 });
 
-/** A player's projections as they were fetched with an event. Used while the store holds those of another event. */
+/** A player's projections as they were fetched with an event. Used unless the store has those of the same event. */
 type FetchedProjections = { eventId: string; projections: Projection[] | null | undefined };
 
 /** Always the same array, so that selecting it causes no render. */
@@ -89,6 +89,6 @@ export const playerPropsSelector =
 export const areAllSuspended = (projections: readonly Projection[]) =>
   projections.length > 0 && projections.every(({ marketStatus }) => marketStatus === "SUSPENDED");
 
-/** Subscribes a row or tile to its projections. While the user scrolls, it renders new ones a moment later. */
+/** Selects from the store. While the user scrolls, changes are rendered a moment later. */
 export const usePlayerProjections = <Selected>(select: (state: PlayerProjections) => Selected) =>
   useLiveState(usePlayerPropsStore, select);

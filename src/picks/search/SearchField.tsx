@@ -5,7 +5,6 @@ import { Row } from "../../design/primitives/Box";
 export const SEARCH_BAR_HEIGHT = 42;
 /** The horizontal padding of a full-width bar. */
 export const SEARCH_BAR_PADDING = 16;
-/** The distance between the safe area and the open search's bar. */
 export const SEARCH_BAR_PADDING_TOP = 8;
 
 /** The frame that the bars of the lobby and the open search share. */

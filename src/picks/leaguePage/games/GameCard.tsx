@@ -17,7 +17,6 @@ import { SlipPlayerRow } from "../../players/SlipPlayerRow";
 import { GameHeader } from "./GameHeader";
 
 type Props = Required<PickOperations> & {
-  /** The league's event, without the teams' players. */
   game: EventV2;
   isOpen: boolean;
   onPress: (state: { isLoaded: boolean }) => void;

@@ -14,7 +14,6 @@ import { t } from "../../../foundation/texts/texts";
 type Props = {
   /** False makes the bar transparent. */
   hasBackground: boolean;
-  /** Undefined until the league has loaded. */
   selectedLeagueLabel?: string;
   showLeagueSelector?: () => void;
 };

@@ -15,11 +15,10 @@ import { type SectionKey, TABS_NAMES, type TabName } from "./sections";
 
 const STORED_TAB = "PickemTabName";
 
-/** Stores the tab on which the next league's page opens. */
-const storeLastTab = (name: TabName) => void save(STORED_TAB, name);
+const storeTab = (name: TabName) => void save(STORED_TAB, name);
 
-/** Returns the tab that the user last switched to on any league's page. Undefined until it has been read from storage. */
-export function useLastTab() {
+/** Returns the stored tab, which is the same for all leagues. Undefined until it has been read. */
+export function useStoredTab() {
   const [name, setName] = useState<TabName>();
   useEffect(() => {
     void read<TabName>(STORED_TAB).then((stored) => setName(stored || TABS_NAMES[0]));
@@ -56,8 +55,8 @@ function TabBar({ initialTab, translationDistance, ...tabBarProps }: BarProps) {
   const focusedRoute = routeNames[index];
   useEffect(() => {
     const tab = TABS_NAMES.find((tabName) => tabName === focusedRoute);
-    // The initial tab was chosen by the page and not by the user. So it isn't stored, not even when the user returns to it.
-    if (tab && tab !== initialTab) storeLastTab(tab);
+    // The initial tab isn't stored, not even when the user returns to it.
+    if (tab && tab !== initialTab) storeTab(tab);
   }, [focusedRoute, initialTab]);
   return <StickyTopTabBar {...tabBarProps} top={translationDistance} />;
 }

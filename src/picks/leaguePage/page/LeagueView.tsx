@@ -13,7 +13,7 @@ import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { LeaguePageContext } from "../leaguePage";
 import { EVENT_HEADER_HERO_IMAGE_HEIGHT, EventHeader } from "./EventHeader";
 import { BelowBar, LeagueNavigationBar } from "./LeagueNavigationBar";
-import { LeagueTabs, useLastTab } from "./LeagueTabs";
+import { LeagueTabs, useStoredTab } from "./LeagueTabs";
 import { DEFAULT_SECTIONS_ORDER, type LeagueItem, sectionsUtilsData, type TabName } from "./sections";
 import { useLeagueEvents } from "./useLeagueEvents";
 
@@ -71,13 +71,12 @@ type Props = { selectedLeague: LeagueItem; showLeagueSelector: () => void };
 export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
   const { query, isRefreshing, refresh, retry } = useLeagueEvents(selectedLeague.id);
   const sortedEvents = query.data;
-  const lastTab = useLastTab();
+  const storedTab = useStoredTab();
   const { firstEvent, isUfcEventPageEnabled, eventPageEnabled, allSectionsByLeague, sections } = sectionsUtilsData(
     sortedEvents ?? [],
     useSectionsOrder(),
     selectedLeague,
   );
-  // `firstEvent` is only set if its header is above the tabs.
   const { translationDistance, headerOverlayStyle, separatorStyles } = useCollapsingHeader(!!firstEvent);
   const page = useMemo(
     () => ({
@@ -91,7 +90,7 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
     [selectedLeague, sortedEvents, isRefreshing, refresh, translationDistance, separatorStyles],
   );
   // The page of a dedicated event has no tab with games.
-  const initialTab = eventPageEnabled && !isUfcEventPageEnabled ? PLAYERS_TAB : lastTab;
+  const initialTab = eventPageEnabled && !isUfcEventPageEnabled ? PLAYERS_TAB : storedTab;
   return (
     <>
       <StickyBar>
@@ -118,7 +117,7 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
         </LeaguePageContext>
       ) : (
         <BelowBar>
-          {/* Only the states while loading and after a failure. A loaded page is empty until the last tab has been read. */}
+          {/* Only the states while loading and after a failure. A loaded page is empty until the stored tab has been read. */}
           <WhenLoaded query={query} retry={retry}>
             {() => null}
           </WhenLoaded>

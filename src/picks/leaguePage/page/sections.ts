@@ -24,7 +24,6 @@ type SectionLabels = Partial<Record<SectionKey, { label: string }>>;
 export const TABS_NAMES = ["PickemSport-GAMES", "PickemSport-PLAYERS", "PickemSport-PROJECTIONS"] as const;
 export type TabName = (typeof TABS_NAMES)[number];
 
-/** Used unless the jurisdiction configures its own order. */
 export const DEFAULT_SECTIONS_ORDER: readonly { key: string }[] = [
   { key: "GAMES" },
   { key: "PLAYERS" },
@@ -38,7 +37,6 @@ const leagueLabels: Partial<Record<string, Partial<typeof defaultLabels>>> = {
   [League.Pga]: { GAMES: "Events", PLAYERS: "Golfers" },
 };
 
-/** Returns the labels of a league's tabs. Full seasons have no tab with games. */
 function getSectionsByLeague({ id }: LeagueItem, { hasGames }: { hasGames: boolean }): SectionLabels {
   const labels = { ...defaultLabels, ...leagueLabels[id] };
   return {
@@ -68,7 +66,7 @@ export function sectionsUtilsData(
   const allSectionsByLeague = selectedLeague ? getSectionsByLeague(selectedLeague, { hasGames }) : {};
   return {
     isUfcEventPageEnabled,
-    // A single event counts only if it is dedicated, even in UFC.
+    // This doesn't say whether there is a header: `firstEvent` does.
     eventPageEnabled: sortedEvents.length === 1 ? isOnlyEventDedicated : isUfcEventPageEnabled,
     firstEvent: (hasHeader && sortedEvents[0]) || null,
     allSectionsByLeague,

@@ -56,7 +56,6 @@ type Props = {
   onRefresh: () => unknown;
   filterType: Filters;
   translationDistance: number;
-  /** Whether there is a filter bar above the list. */
   hasFilters: boolean;
   analyticsTag: string;
   openPlayerWithId?: string;

@@ -36,7 +36,7 @@ function getProjectionSectionLabel(type: ProjectionType, filter: SelectedFilter)
 }
 
 /**
- * Puts players with a special projection in separate sections. In the list by statistic, only the selected statistic's
+ * Puts players with a special projection in their own section. In the list by statistic, only the selected statistic's
  * projections count, and a player who also has a regular projection appears in both sections.
  */
 function groupPlayersByProjections(players: readonly LobbyPlayer[], filter: SelectedFilter): Section[] {
@@ -62,7 +62,7 @@ function groupPlayersByProjections(players: readonly LobbyPlayer[], filter: Sele
 
 export const playersUtils = { getProjectionSectionLabel, groupPlayersByProjections };
 
-/** A player with the index in the whole list, across sections. */
+/** The index is the player's place in the whole list, before it is divided into sections. */
 export type IndexedPlayer = { player: LobbyPlayer; index: number };
 
 export type ListItem =

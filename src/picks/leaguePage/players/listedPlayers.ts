@@ -10,9 +10,8 @@ import { allPlayerPropsSelector, type PlayerProjections, usePlayerProjections } 
 import { playersUtils } from "./listItems";
 
 /**
- * Returns the players with the selected position, event by event. The filter reads that position from the filters' store; `position` only
- * says whether to filter. With "All", every player is listed. Without a position there are none yet, unless the league has no
- * positions.
+ * Returns the players with the position that is selected in the filters' store, event by event. `position` must be the same one: "All"
+ * lists every player, and undefined none, unless the league has no positions.
  */
 export function listByPosition(
   events: readonly EventV2[],
@@ -39,7 +38,7 @@ export function listByStatistic(events: readonly EventV2[], statistic: string | 
     .sort(sortPlayersByEventStartDate);
 }
 
-/** Whether the player's projection for the statistic can be picked. */
+/** Whether the player's first projection for the statistic can be picked. */
 function hasSelectedMarketActive(player: LobbyPlayer, statistic: string | undefined, state: PlayerProjections) {
   const fetchedProjections = player.event && { eventId: player.event.id, projections: player.projections };
   const projection = allPlayerPropsSelector(player.id, fetchedProjections)(state).find(({ key }) => key === statistic);

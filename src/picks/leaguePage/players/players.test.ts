@@ -40,7 +40,7 @@ const getRows = (players: ReturnType<typeof listByStatistic>, filter: SelectedFi
 
 test("by statistic, the next games and best values are first, and special players are also in the regular section", () => {
   const { setPlayerProjectionFilter } = usePlayerFiltersStore.getState().actions;
-  // `listByStatistic` filters by the statistic that is selected in the store. Its own argument only sorts the players.
+  // `listByStatistic` filters by the statistic that is selected in the store.
   setPlayerProjectionFilter("HITS", "Hits");
   const byHits = { filterType: Filters.Projection, projection: "HITS", projectionLabel: "Hits" };
   const players = listByStatistic(games, "HITS");

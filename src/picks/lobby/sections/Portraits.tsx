@@ -57,7 +57,6 @@ export const PortraitButton = ({ width, onPress, children }: PortraitButtonProps
   </Box>
 );
 
-/** One index for each skeleton: 0, 1, 2 … */
 export const skeletonIndexes = Array.from({ length: isWeb ? 10 : 5 }, (_, index) => index);
 
 type PortraitListProps = PropsWithChildren<{

@@ -12,8 +12,8 @@ const edge = pointsOf("EDGE_1", 11.5);
 const special = pointsOf("SPECIAL", 7.5);
 const allProjections = [edge, boosted, regular, special, aProjection({ key: "ASSISTS" })];
 
-/** Renders a tile for points, with these projections open. */
-const renderTile = (openProjections: Projection[], section: ProjectionType = "REGULAR") =>
+/** Renders the hook for a tile that shows points, with these projections open. */
+const renderTileHook = (openProjections: Projection[], section: ProjectionType = "REGULAR") =>
   renderHook(
     (playerProjections: Projection[]) =>
       useShownProjection({ playerProjections, allProjections, statistic: "POINTS", section }),
@@ -21,7 +21,7 @@ const renderTile = (openProjections: Projection[], section: ProjectionType = "RE
   );
 
 test("a tile steps through a statistic's values, and through the projections with the same value", async () => {
-  const { result, rerender } = await renderTile([boosted, edge, regular]);
+  const { result, rerender } = await renderTileHook([boosted, edge, regular]);
   const getShownType = () => result.current.projection?.type;
   expect(getShownType()).toBe("REGULAR");
   expect(result.current).toMatchObject({ hasPreviousProjection: false, hasNextProjection: true });
@@ -51,12 +51,12 @@ test.each<{ title: string; open: Projection[]; section: ProjectionType; shownTyp
     shownType: "SPECIAL",
   },
   {
-    title: "still shows its projection while the statistic is suspended",
+    title: "shows a suspended projection if none is open",
     open: [],
     section: "SPECIAL",
     shownType: "SPECIAL",
   },
 ])("a tile $title", async ({ open, section, shownType }) => {
-  const { result } = await renderTile(open, section);
+  const { result } = await renderTileHook(open, section);
   expect(result.current.projection?.type).toBe(shownType);
 });

@@ -5,9 +5,9 @@ import type { Projection } from "../../events/events";
 
 export const GAP_WIDTH = 8;
 
-/** Returns the widths that a button can have, in percent of the tile, without the gap between the buttons. */
+/** Returns the widths that a button can have, in percent of the container, without the gap between the buttons. */
 function getButtonWidths(containerWidth: number | undefined) {
-  // Rough values until the tile's width is known.
+  // Rough values until the container's width is known.
   if (!containerWidth) return { half: 50, oneThird: 30, twoThirds: 70 };
   const widthWithoutGap = ((containerWidth - GAP_WIDTH) / containerWidth) * 100;
   return { half: widthWithoutGap / 2, oneThird: widthWithoutGap / 3, twoThirds: (widthWithoutGap * 2) / 3 };
@@ -15,7 +15,7 @@ function getButtonWidths(containerWidth: number | undefined) {
 
 type ButtonOptions = { isAllowed: boolean; isOtherAllowed: boolean; hasSwapButton: boolean; containerWidth?: number };
 
-/** Returns the width of More or Less, in percent of the tile. */
+/** Returns the width of More or Less, in percent of the container. */
 function calculateTileButtonWidth({ isAllowed, isOtherAllowed, hasSwapButton, containerWidth }: ButtonOptions) {
   const { half, oneThird, twoThirds } = getButtonWidths(containerWidth);
   if (isAllowed && isOtherAllowed) return half;
@@ -24,7 +24,7 @@ function calculateTileButtonWidth({ isAllowed, isOtherAllowed, hasSwapButton, co
   return hasSwapButton ? oneThird : 0;
 }
 
-/** The place of a button. Its width is in percent of the tile. */
+/** The place of a button. Its width is in percent of the container. */
 type Slot = { width: number; isSwapButton: boolean };
 
 /**

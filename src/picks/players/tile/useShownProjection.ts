@@ -44,7 +44,7 @@ type Options = {
 export function useShownProjection({ playerProjections, allProjections, statistic, section }: Options) {
   const groups = useMemo(() => {
     const openGroups = groupByValue(playerProjections, statistic, section);
-    // A suspended statistic stays in the grid.
+    // If none is open, the tile shows a suspended one.
     return openGroups.length ? openGroups : groupByValue(allProjections, statistic, section);
   }, [playerProjections, allProjections, statistic, section]);
 
@@ -57,7 +57,7 @@ export function useShownProjection({ playerProjections, allProjections, statisti
   const group = groups[groupIndex];
   return {
     projection: group?.projections[selected.projectionIndex] ?? group?.projections[0],
-    projectionsOfSameValue: group,
+    valueGroup: group,
     hasNextProjection: groupIndex < groups.length - 1,
     hasPreviousProjection: groupIndex > 0,
     /** Shows the statistic's next or previous value. */
