@@ -130,6 +130,7 @@ export type EntryRulesOutput = {
   gameMode: GameMode;
   gameType: GameType;
   id: Scalars['String']['output'];
+  /** By default more than anybody picks, so that only the service limits the lineup. */
   maxNumberOfPicks: Scalars['Int']['output'];
   maxNumberOfPicksForType: Maybe<Array<MaxPicksForType>>;
   minNumberOfPicks: Scalars['Int']['output'];

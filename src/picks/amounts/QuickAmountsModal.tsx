@@ -122,7 +122,7 @@ export function QuickAmountsModalContent({
         <Text role="heading" variant="titleLarge">
           {getGameType(t, gameMode)}
         </Text>
-        {maxAffordableAmount > 0 ? (
+        {maxAffordableAmount > 0 && Number.isFinite(maxAllowedEntryAmount) ? (
           <Text variant="bodySmall" color="gray2">
             {`${t("max_entry_amount")}: ${toLocaleCurrency(maxAllowedEntryAmount, /* dropZeroCents */ false)}`}
           </Text>

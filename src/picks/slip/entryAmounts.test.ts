@@ -77,6 +77,16 @@ test.each<[limitedBy: string, Account, Currency, min: number, max: number, maxAf
   },
 );
 
+test("a validation without a maximum leaves the limit to the balance and the user's own limits", () => {
+  const ruleWithoutMaximum = { ...rule, maxAmount: null };
+  const getMax = () => validateEntryAmount(0, "USD", ruleWithoutMaximum).maxAffordableAmount;
+  signInWith({ real: "500" });
+  expect(getMax()).toBe(500);
+  expect(getPickslipDefaultEntryAmount(10, ruleWithoutMaximum).amount).toBe(10);
+  signInWith({ real: "500", limits: [singleLimit(50)] });
+  expect(getMax()).toBe(50);
+});
+
 test.each<[situation: string, Account, EntryValidationResult | undefined]>([
   ["too little money", { real: "3", free: "3", minimum: "5" }, rule],
   ["a limit that is used up", { real: "50", free: "50", limits: [dailyLimit(10, 12)] }, rule],

@@ -23,7 +23,8 @@ function getBalanceLimit(currency: Currency): AmountLimit {
  * user's own limits are above it.
  */
 function getRuleLimit(validation: EntryValidationResult | undefined, remainingAmounts: number[]): AmountLimit {
-  const max = validation?.maxAmount ?? 0;
+  // Without a maximum in the validation, only the service limits the amount.
+  const max = validation ? (validation.maxAmount ?? Number.POSITIVE_INFINITY) : 0;
   const serviceMessage = validation?.errors?.[0]?.message;
   const configuredMin = getRemoteConfigByKey(FirebaseRemoteSettings.FANTASY_MIN_ENTRY_AMOUNT).asNumber();
   const isConfiguredMinUsed =

@@ -2,7 +2,7 @@ import { PICK_TYPE_LABEL } from "../../foundation/config/appConstants";
 import { formatNumber } from "../../foundation/formatting/formatting";
 import { type GameMode, type GameType, type Outcome, ProjectionType } from "../../foundation/graphql/enumerations";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
-import type { Lookup } from "../../foundation/texts/texts";
+import { type Lookup, t } from "../../foundation/texts/texts";
 import type { EntryRule } from "../entryRules/entryRules";
 import type { Projection } from "../events/events";
 import type { BetSlipPick, EntryValidationResult } from "./picks";
@@ -83,7 +83,8 @@ const getErrorForGameMode = (gameMode: GameMode, perfectError?: string, dynamicE
 
 export function getGameModeDetails(gameMode: GameMode, entryRules: readonly EntryRule[]) {
   const rule = entryRules.find((one) => one.gameMode === gameMode);
-  return { name: rule?.name ?? "", description: rule?.description ?? "" };
+  const name = rule?.name || t(gameMode === "DYNAMIC" ? "common:dynamic_play" : "common:perfect_play");
+  return { name, description: rule?.description ?? "" };
 }
 
 type SubtitleDetails = {
@@ -103,7 +104,7 @@ export function getGameModeSubtitle(details: SubtitleDetails) {
   const { gameMode, betslip, lowRange, highRange, t } = details;
   const error = getErrorForGameMode(gameMode, details.perfectModeError, details.dynamicModeError);
   if (error !== undefined) return error;
-  if (gameMode === "DYNAMIC") return t("at_least_ranges", { lowRange, highRange });
+  if (gameMode === "DYNAMIC") return highRange && t("at_least_ranges", { lowRange, highRange });
   return t(details.p2pGameType ? "get_first_place" : "all_to_win", { betslipLength: betslip.length });
 }
 

@@ -98,7 +98,10 @@ export function getValidationWithoutOutdatedFigures(
   };
 }
 
-/** Returns the payout when every pick is correct. `toWin` is undefined until the service has validated this stake. */
+/**
+ * Returns the payout when every pick is correct. `toWin` is undefined until the service has validated this stake, and if its response
+ * lacks the winnings.
+ */
 export function getWinnings(slip: Slip, gameMode: GameMode, stake = getStake(slip)) {
   const { betslip } = slip;
   const validation = getValidationWithoutOutdatedFigures(slip, gameMode, stake);
@@ -106,12 +109,12 @@ export function getWinnings(slip: Slip, gameMode: GameMode, stake = getStake(sli
   if (gameMode === "DYNAMIC") {
     const { multipliers, boostedMultiplier } = findDynamicMultipliers(betslip, validation);
     const { highestToWin, highestMultiplier } = getWinningPicksAndToWin(multipliers, boostedMultiplier);
-    return { multiplier: highestMultiplier, toWin: isStakeValidated ? highestToWin : undefined };
+    return { multiplier: highestMultiplier, toWin: (isStakeValidated && highestToWin) || undefined };
   }
   return {
     multiplier: countBoostedPicks(betslip)
       ? validation?.perfectBoostedMultiplier
       : validation?.perfectRegularMultiplier,
-    toWin: isStakeValidated ? (validation.toWin ?? 0) : undefined,
+    toWin: (isStakeValidated && validation.toWin) || undefined,
   };
 }

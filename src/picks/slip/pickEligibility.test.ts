@@ -44,6 +44,19 @@ test.each<[what: string, pick: BetSlipPick, slip: ReturnType<typeof newSlip>, el
   expect(getPickEligibility(pick, slip, rules)).toBe(eligibility),
 );
 
+test("without the service's limits for each type, only the whole lineup is limited", () => {
+  const rulesWithoutTypes = rules.map((rule) => ({ ...rule, maxNumberOfPicksForType: null }));
+  expect(getPickEligibility(aPick("a", { type: "BOOSTED" }), newSlip(), rulesWithoutTypes)).toBe("fits");
+
+  const validatedWithoutRemaining = (betslip: BetSlipPick[]) => {
+    const slip = validatedSlip(betslip, "REGULAR", 0);
+    slip.validationData.PERFECT.betValidation.remaining = null;
+    return slip;
+  };
+  expect(getPickEligibility(aPick("g"), validatedWithoutRemaining([aPick("a")]), rulesWithoutTypes)).toBe("fits");
+  expect(getPickEligibility(aPick("g"), validatedWithoutRemaining(fullLineup), rulesWithoutTypes)).toBe("lineup full");
+});
+
 test("the card of a picked player always opens, others only if there is room", () => {
   /** Checks a player of the slip, the same player in another game, and a new player. */
   const checkPlayers = (slip: ReturnType<typeof newSlip>, entryRules = rules) =>

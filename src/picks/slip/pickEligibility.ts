@@ -39,7 +39,7 @@ const isPickedInAnyGame = ({ betslip }: Slip, { player }: PickId) =>
 /** Whether the slip has room for a line of this type. `replacedType` is that of the player's line on the slip, if there is one. */
 function hasRoom(type: ProjectionType, replacedType: ProjectionType | undefined, slip: Slip, rules: EntryRule[]) {
   if (replacedType === type) return true;
-  const { canAddPickOfType, maxAllowedPicksForType, canMakeAdditionalPick } = getEntryRules(
+  const { remainingPicksForType, maxAllowedPicksForType, canMakeAdditionalPick } = getEntryRules(
     slip.betslip.length,
     rules,
     slip.validationData,
@@ -49,7 +49,8 @@ function hasRoom(type: ProjectionType, replacedType: ProjectionType | undefined,
   // The lineup gets no larger and its multiplier falls, so the service's remaining counts don't matter.
   if (replacedType && lowersMultiplier(type, replacedType) && isBelowMax) return true;
   // The service's remaining counts apply only to the lineup that it has validated, but to any stake.
-  if (isValidationCurrent(slip, ANY_STAKE)) return canAddPickOfType(type);
+  const remainingPicks = isValidationCurrent(slip, ANY_STAKE) ? remainingPicksForType(type) : undefined;
+  if (remainingPicks !== undefined) return remainingPicks > 0;
   return isBelowMax && (!!replacedType || canMakeAdditionalPick);
 }
 

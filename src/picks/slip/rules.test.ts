@@ -5,8 +5,8 @@ import type { EntryRule } from "../entryRules/entryRules";
 import { CreateEntryError, getErrorInfo, getWagerLimitErrorMessage } from "./entryErrors";
 import { aPick, dynamicRule, perfectRule } from "./fixtures";
 import { getGameModeError, sortEntryRules } from "./gameModes";
-import { getWinningPicksAndToWin } from "./payouts";
-import type { BetSlipPick, EntryValidationResult } from "./picks";
+import { getWinningPicksAndToWin, getWinnings } from "./payouts";
+import { type BetSlipPick, type EntryValidationResult, gameModes, getLineupKey } from "./picks";
 import { getEntryRules } from "./useEntryRules";
 import { noValidations } from "./validations";
 
@@ -76,9 +76,9 @@ test("a validation's limits take precedence over the jurisdiction's entry rules"
   // The rule for Perfect play lists only regular and anchor picks.
   const before = getEntryRules(numberOfPicks, rules, noValidations);
   expect(before).toMatchObject({ maxNumberOfPicks: 6, minNumberOfPicks: 2, canMakeAdditionalPick: true });
-  expect(before.canAddPickOfType("REGULAR")).toBe(true);
-  expect(before.canAddPickOfType("ANCHOR")).toBe(true);
-  expect(before.canAddPickOfType("SPECIAL")).toBe(false);
+  expect(before.remainingPicksForType("REGULAR")).toBeUndefined();
+  expect(before.maxAllowedPicksForType("ANCHOR")).toBe(1);
+  expect(before.maxAllowedPicksForType("SPECIAL")).toBe(0);
 
   const validations = withPerfectAndDynamicLimits(
     { maxNumberOfPicks: 5, minNumberOfPicks: 3, remaining: [aRemainingCount("ANCHOR", 0)] },
@@ -86,14 +86,27 @@ test("a validation's limits take precedence over the jurisdiction's entry rules"
   );
   const after = getEntryRules(numberOfPicks, rules, validations);
   expect(after).toMatchObject({ maxNumberOfPicks: 5, minNumberOfPicks: 3, canMakeAdditionalPick: false });
-  expect(after.canAddPickOfType("ANCHOR")).toBe(false);
-  expect(after.canAddPickOfType("SPECIAL")).toBe(true);
+  expect(after.remainingPicksForType("ANCHOR")).toBe(0);
+  expect(after.remainingPicksForType("SPECIAL")).toBe(2);
 });
 
 test("the configured maximum for Perfect play counts, even if the validation's is lower", () => {
   limitPerfectPlayTo("8");
   const validations = withPerfectAndDynamicLimits({ maxNumberOfPicks: 5 }, { maxNumberOfPicks: 4 });
   expect(getEntryRules(5, rules, validations).maxNumberOfPicks).toBe(8);
+});
+
+test("figures that a validation lacks are unknown, and not 0", () => {
+  const validationData = withPerfectAndDynamicLimits(
+    { maxNumberOfPicks: null, toWin: null },
+    { maxNumberOfPicks: null, dynamicMultipliers: null },
+  );
+  expect(getEntryRules(1, rules, validationData).maxNumberOfPicks).toBe(6); // that of the entry rules
+  const betslip = picksOf(2);
+  const stake = { amount: 5, currency: "USD" } as const;
+  const plays = { PERFECT: stake, DYNAMIC: { currency: "USD" } } as const;
+  const slip = { betslip, plays, validationData, judged: { ...stake, lineup: getLineupKey(betslip) } };
+  for (const gameMode of gameModes) expect(getWinnings(slip, gameMode).toWin).toBeUndefined();
 });
 
 test("the highest payout of Dynamic play, with and without boosted picks", () => {

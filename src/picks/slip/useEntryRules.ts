@@ -1,34 +1,21 @@
 import { useMemo } from "react";
 import type { GameMode, ProjectionType } from "../../foundation/graphql/enumerations";
 import { type EntryRule, useAllEntryRules } from "../entryRules/entryRules";
-import type { MaxPicksPerTypeFragment, RemainingPicksForTypeFragment } from "../graphql/documents";
 import { getMaxPicksForPerfectPlay } from "./gameModes";
 import { useBetslipStore } from "./pickSlipStore";
 import type { EntryValidationResult, ValidationData } from "./picks";
 
-type MaxPicks = Omit<MaxPicksPerTypeFragment, "__typename">;
-type RemainingPicks = Omit<RemainingPicksForTypeFragment, "__typename">;
+type Lists<Entry> = readonly (readonly Entry[] | null | undefined)[];
 
-/** Keeps the largest entry of each type. */
-function keepLargest<Entry extends { type: ProjectionType }>(
-  entries: readonly Entry[],
-  sizeOf: (entry: Entry) => number,
-) {
-  const largest = new Map<ProjectionType, Entry>();
-  for (const entry of entries) {
-    const current = largest.get(entry.type);
-    if (!current || sizeOf(entry) > sizeOf(current)) largest.set(entry.type, entry);
+/** Returns the largest number for each type, or undefined if a list is missing: then the numbers are unknown. */
+function findLargest<Entry extends { type: ProjectionType }>(lists: Lists<Entry>, sizeOf: (entry: Entry) => number) {
+  if (!lists.length || !lists.every(Boolean)) return undefined;
+  const largest = new Map<ProjectionType, number>();
+  for (const entry of lists.flatMap((list) => list ?? [])) {
+    largest.set(entry.type, Math.max(largest.get(entry.type) ?? 0, sizeOf(entry)));
   }
-  return [...largest.values()];
+  return largest;
 }
-
-/** Returns one limit for each type. `getMaxPicksForType` then reads that of one type. */
-const findMaxPicksForType = (limits: readonly MaxPicks[]) => keepLargest(limits, ({ maxPicks }) => maxPicks);
-const findMaxRemainingPicksForType = (remainingPicks: readonly RemainingPicks[]) =>
-  keepLargest(remainingPicks, ({ count }) => count);
-
-const getMaxPicksForType = (limits: readonly MaxPicks[] | null | undefined, type: ProjectionType) =>
-  limits?.find((limit) => limit.type === type)?.maxPicks ?? 0;
 
 type LineupLimits = Partial<Record<"maxNumberOfPicks" | "minNumberOfTeams" | "minNumberOfPicks", number | null>>;
 
@@ -40,17 +27,17 @@ function combineLimits(
   if (!perfect || !dynamic) return perfect ?? dynamic ?? {};
   // The operators' own limit. If it is above 1, it applies even where the service allows fewer picks.
   const maxInPerfectPlay = getMaxPicksForPerfectPlay();
-  const getSmaller = (name: "minNumberOfTeams" | "minNumberOfPicks") => {
-    const knownLimits = [perfect[name], dynamic[name]].filter((limit) => limit !== null);
-    return knownLimits.length ? Math.min(...knownLimits) : null;
+  const combine = (limits: (number | null)[], choose: (...numbers: number[]) => number) => {
+    const knownLimits = limits.filter((limit) => limit !== null);
+    return knownLimits.length ? choose(...knownLimits) : null;
   };
   return {
-    maxNumberOfPicks: Math.max(
-      maxInPerfectPlay > 1 ? maxInPerfectPlay : (perfect.maxNumberOfPicks ?? 0),
-      dynamic.maxNumberOfPicks ?? 0,
+    maxNumberOfPicks: combine(
+      [maxInPerfectPlay > 1 ? maxInPerfectPlay : perfect.maxNumberOfPicks, dynamic.maxNumberOfPicks],
+      Math.max,
     ),
-    minNumberOfTeams: getSmaller("minNumberOfTeams"),
-    minNumberOfPicks: getSmaller("minNumberOfPicks"),
+    minNumberOfTeams: combine([perfect.minNumberOfTeams, dynamic.minNumberOfTeams], Math.min),
+    minNumberOfPicks: combine([perfect.minNumberOfPicks, dynamic.minNumberOfPicks], Math.min),
   };
 }
 
@@ -68,17 +55,20 @@ export function getEntryRules(
   const maxNumberOfPicks =
     validatedLimits.maxNumberOfPicks ?? Math.max(0, ...rules.map((rule) => rule.maxNumberOfPicks));
 
-  const limits = findMaxPicksForType(rules.flatMap((rule) => rule.maxNumberOfPicksForType ?? []));
-  const remainingPicks = findMaxRemainingPicksForType(validations.flatMap(({ remaining }) => remaining ?? []));
-  const maxAllowedPicksForType = (type: ProjectionType) => getMaxPicksForType(limits, type);
-  const remainingPicksForType = (type: ProjectionType) => remainingPicks.find((each) => each.type === type)?.count ?? 0;
-
+  const maxPicks = findLargest(
+    rules.map((rule) => rule.maxNumberOfPicksForType),
+    (limit) => limit.maxPicks,
+  );
+  const remainingPicks = findLargest(
+    validations.map(({ remaining }) => remaining),
+    ({ count }) => count,
+  );
   return {
     canMakeAdditionalPick: numberOfPicks < maxNumberOfPicks,
-    canAddPickOfType: (type: ProjectionType) =>
-      (validations.length ? remainingPicksForType(type) : maxAllowedPicksForType(type)) > 0,
-    remainingPicksForType,
-    maxAllowedPicksForType,
+    /** How many more lines of a type the validated lineup can take. Undefined if the service hasn't said so. */
+    remainingPicksForType: (type: ProjectionType) => remainingPicks && (remainingPicks.get(type) ?? 0),
+    /** Without limits in the rules, only the service limits the lineup. */
+    maxAllowedPicksForType: (type: ProjectionType) => (maxPicks ? (maxPicks.get(type) ?? 0) : Number.POSITIVE_INFINITY),
     maxNumberOfPicks,
     minNumberOfTeams: validatedLimits.minNumberOfTeams ?? Math.min(...rules.map((rule) => rule.minNumberOfTeams)),
     minNumberOfPicks: validatedLimits.minNumberOfPicks ?? Math.min(...rules.map((rule) => rule.minNumberOfPicks)),

@@ -25,7 +25,7 @@ export function EntryInputHeader({ gameMode, gameType, navigateBackWithModalTran
   const mode = gameType === "P2P" ? "perfect_group" : gameMode === "DYNAMIC" ? "dynamic" : "perfect";
 
   const maxAmountText =
-    maxAllowedEntryAmount > 0
+    maxAllowedEntryAmount > 0 && Number.isFinite(maxAllowedEntryAmount)
       ? `${t("max_entry_amount")}: ${toLocaleCurrency(maxAllowedEntryAmount, /* dropZeroCents */ false)}`
       : " "; // keeps the line's height
 

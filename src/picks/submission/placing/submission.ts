@@ -20,9 +20,9 @@ export type Outcome = {
    * user sees this reason.
    */
   refusal?: FailureInfo;
-} & (
-  | { status: "placed"; entries: readonly PlacedEntry[]; toWin: number; numberOfPicks: number }
-  | { status: "processing"; entryId: string; toWin: number }
+} /** `toWin` is missing if the service hasn't sent it. */ & (
+  | { status: "placed"; entries: readonly PlacedEntry[]; toWin?: number; numberOfPicks: number }
+  | { status: "processing"; entryId: string; toWin?: number }
   /** Lines have moved since the user saw them. The slip asks about them, and nothing was placed. */
   | { status: "linesChanged" }
   | ({ status: "failed" } & FailureInfo)
@@ -36,7 +36,7 @@ function getToWin({ gameMode, toWin, amount }: PlacedEntry, notice: OutcomeNotic
   const requested = readStoredRequest(notice);
   const isAcceptedInPart = !!amount && exceeds(requested.amount, amount);
   if (gameMode !== "PERFECT" && !isAcceptedInPart && requested.highestToWin) return requested.highestToWin;
-  return toWin ?? 0;
+  return toWin ?? undefined;
 }
 
 function describePlaced(entries: readonly PlacedEntry[], notice: OutcomeNotice): Outcome {

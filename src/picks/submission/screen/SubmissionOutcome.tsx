@@ -94,11 +94,11 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
       <OutcomeView
         titleTestID={TITLE_TEST_ID}
         icon={<SuccessIcon {...ICON_SIZE} />}
-        // This text has its own "$". Spaces beside its line break would put the centred lines off centre.
-        title={t("picks_entry_to_win_amount_submitted", {
-          picks: numberOfPicks,
-          amount: toWin,
-        }).replace(/ *\n */, "\n")}
+        // These texts have their own "$". Spaces beside their line break would put the centred lines off centre.
+        title={(toWin === undefined
+          ? t("picks_entry_submitted", { picks: numberOfPicks })
+          : t("picks_entry_to_win_amount_submitted", { picks: numberOfPicks, amount: toWin })
+        ).replace(/ *\n */, "\n")}
         buttons={<SuccessButtons entry={entry} intent={intent} />}
       >
         <Box marginTop="s16">
@@ -112,7 +112,11 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
       <OutcomeView
         titleTestID={TITLE_TEST_ID}
         icon={<ErrorIcon {...ICON_SIZE} />}
-        title={t("entry_amount_processing", { amount: toLocaleCurrency(outcome.toWin) })}
+        title={
+          outcome.toWin === undefined
+            ? t("entry_processing")
+            : t("entry_amount_processing", { amount: toLocaleCurrency(outcome.toWin) })
+        }
         // "Try again" returns to the slip. Placing the same entry from there finds this one first, and doesn't pay twice.
         buttons={<FailedButtons onTryAgain={goBack} />}
       >

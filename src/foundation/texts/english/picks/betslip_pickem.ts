@@ -28,6 +28,7 @@ export const betslip_pickem = {
   entry_details: "Entry details",
   entry_id: "Entry ID",
   entry_maybe_placed: "Your entry may have been placed. Look at your entries before you try again.",
+  entry_processing: "Your entry is still processing.",
   entry_types: "Entry types",
   entry_types_description:
     "Kivo offers two different entry types: Perfect Play and Dynamic Play. Perfect Play requires you to get all of your picks correct to win the contest. Dynamic Play offers protection from incorrect picks and injuries by offering prizes for getting less than all of the picks correct.",
@@ -57,6 +58,7 @@ export const betslip_pickem = {
   perfect: "Perfect",
   perfect_group: "Perfect Group",
   perfect_play: "Perfect Play",
+  picks_entry_submitted: "{{picks}}-pick entry\nhas been submitted!",
   picks_entry_to_win_amount_submitted: "{{picks}}-pick entry to win ${{amount}} \n has been submitted!",
   place_entry: "Place Entry",
   place_entry_amount: "Place entry • {{amount}}",
