@@ -66,7 +66,9 @@ test("the newest projections win, in whatever order they arrive", () => {
   expect(getStoredValues()).toEqual([{ value: 25.5, currentValue: null }]);
   receivePushed(pointsAt(25.5, { marketStatus: "SUSPENDED" }));
   expect(getStoredValues()).toEqual([{ value: 25.5, currentValue: null }]);
-  // A suspended projection stays stored, but isn't offered.
+  // A suspended projection stays stored, but isn't offered. Neither is one without a value to beat.
+  expect(playerPropsSelector("p")(getState())).toEqual([]);
+  receivePushed(pointsAt(25.5, { value: null }));
   expect(playerPropsSelector("p")(getState())).toEqual([]);
 });
 

@@ -14,7 +14,7 @@ import type { EventV2, Projection } from "../events/events";
 import { createPropsForPickOut } from "../events/playerDetails";
 import type { LobbyPlayer } from "../events/players";
 import { usePlayerPicture } from "../leagues/playerPicture";
-import { areAllSuspended } from "../projections/playerProps";
+import { areAllSuspended, isOpen } from "../projections/playerProps";
 import { useSelectedPick } from "../slip/pickSlipStore";
 import { PlayerDetailsTile } from "./PlayerDetailsTile";
 import { PlayerTilePickButtons } from "./PlayerTilePickButtons";
@@ -60,7 +60,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
 
   const isPicked = pick?.projection.key === projection.key && pick.projection.type === projection.type;
   const isPlayerSuspended = areAllSuspended(allProjections);
-  const isSuspended = projection.marketStatus === "SUSPENDED";
+  const isSuspended = !isOpen(projection);
   const openCard = () => {
     const card = createPropsForPickOut({ event, playerProjections, player, analyticsTag });
     if (!card || !openPlayerPickModal) return;

@@ -63,7 +63,7 @@ export function ProjectionDescription({ selectedProjection, projections, newProj
           {oldValue}
         </Text>
       )}
-      <AnimatedNumber {...textProps} value={mainValue ?? 0} decimals={1} alignText="flex-start" color={color} />
+      <AnimatedNumber {...textProps} value={mainValue} decimals={1} alignText="flex-start" color={color} />
       <Box flexShrink={1}>
         <Text {...textProps} color={color} numberOfLines={2}>
           {label}

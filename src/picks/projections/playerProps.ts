@@ -72,11 +72,15 @@ export const allPlayerPropsSelector =
     return (isForOtherEvent ? fetchedProjections.projections : playerMarkets[playerId]) ?? noProjections;
   };
 
+/** Whether a projection can be picked. One without a value to beat can't. */
+export const isOpen = ({ marketStatus, value, nonRegularValue }: Projection) =>
+  marketStatus === "OPENED" && (value ?? nonRegularValue) !== null;
+
 const openProjections = new WeakMap<Projection[], Projection[]>();
 
 /** Returns the projections that can be picked. Memoised: the same input returns the same array. */
 export function getOpenProjections(projections: Projection[]) {
-  const open = openProjections.get(projections) ?? projections.filter(({ marketStatus }) => marketStatus === "OPENED");
+  const open = openProjections.get(projections) ?? projections.filter(isOpen);
   openProjections.set(projections, open);
   return open;
 }
@@ -87,7 +91,7 @@ export const playerPropsSelector =
     getOpenProjections(allPlayerPropsSelector(playerId, fetchedProjections)(state));
 
 export const areAllSuspended = (projections: readonly Projection[]) =>
-  projections.length > 0 && projections.every(({ marketStatus }) => marketStatus === "SUSPENDED");
+  projections.length > 0 && !projections.some(isOpen);
 
 /** Selects from the store. While the user scrolls, changes are rendered a moment later. */
 export const usePlayerProjections = <Selected>(select: (state: PlayerProjections) => Selected) =>

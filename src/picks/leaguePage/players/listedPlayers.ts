@@ -6,7 +6,12 @@ import type { LeagueConfig } from "../../leagues/leagueConfigs";
 import { getPositionFilters, leagueHasPositions } from "../../leagues/offeredLeagues";
 import { useGetOrderedLeagues } from "../../leagues/useOrderedLeagues";
 import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
-import { allPlayerPropsSelector, type PlayerProjections, usePlayerProjections } from "../../projections/playerProps";
+import {
+  allPlayerPropsSelector,
+  isOpen,
+  type PlayerProjections,
+  usePlayerProjections,
+} from "../../projections/playerProps";
 import { playersUtils } from "./listItems";
 
 /**
@@ -42,7 +47,7 @@ export function listByStatistic(events: readonly EventV2[], statistic: string | 
 function hasSelectedMarketActive(player: LobbyPlayer, statistic: string | undefined, state: PlayerProjections) {
   const fetchedProjections = player.event && { eventId: player.event.id, projections: player.projections };
   const projection = allPlayerPropsSelector(player.id, fetchedProjections)(state).find(({ key }) => key === statistic);
-  return projection?.marketStatus === "OPENED";
+  return !!projection && isOpen(projection);
 }
 
 /**

@@ -11,6 +11,7 @@ import { productFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { checkIfDiscountedProjection, getColorByProjType } from "../../../sports/fantasy/projectionTypes";
 import type { Projection } from "../../events/events";
+import { isOpen } from "../../projections/playerProps";
 import type { PlayerProjection } from "../../slip/pickLabels";
 import { getLineValue } from "../../slip/projectionChanges";
 import { PickButtonsSection } from "../PickButtonsSection";
@@ -21,18 +22,17 @@ type ProjectionProps = { projection: Projection };
 
 /** The value to beat, beside the regular value if it is discounted. */
 function ProjectionValue({ projection }: ProjectionProps) {
-  const { type, value, nonRegularPercentage, marketStatus } = projection;
+  const { type, value, nonRegularPercentage } = projection;
   const isDiscounted = checkIfDiscountedProjection(type);
   const isIncreased = (nonRegularPercentage ?? 0) > 0;
-  const isSuspended = marketStatus === "SUSPENDED";
   return (
     <>
       <AnimatedNumber
         variant="titleMedium"
         alignText="flex-start"
-        value={(isDiscounted ? value : getLineValue(projection)) ?? 0}
+        value={isDiscounted ? value : getLineValue(projection)}
         decimals={1}
-        color={isSuspended ? "gray4" : isDiscounted ? "gray3" : getColorByProjType(type)}
+        color={!isOpen(projection) ? "gray4" : isDiscounted ? "gray3" : getColorByProjType(type)}
         textDecorationLine={isDiscounted ? "line-through" : undefined}
         aria-hidden={isDiscounted}
       />
@@ -74,7 +74,7 @@ type Props = ProjectionProps &
 export function ProjectionRow({ player, projection, disabled, showScoring, ...selectionProps }: Props) {
   const { t } = useTranslation("pickem_leagues");
   const isCurrentValueEnabled = useJurisdictionStore(productFlag("enable_inplay_current_value"));
-  const { key, type, label, currentValue, allowedOptions, marketStatus } = projection;
+  const { key, type, label, currentValue, allowedOptions } = projection;
   // A value of 0 isn't shown.
   const shownValue = isCurrentValueEnabled && currentValue ? currentValue : undefined;
   return (
@@ -102,9 +102,7 @@ export function ProjectionRow({ player, projection, disabled, showScoring, ...se
           ) : null}
         </Row>
       </Box>
-      {marketStatus === "SUSPENDED" ? (
-        <Suspended />
-      ) : (
+      {isOpen(projection) ? (
         <PickButtonsSection
           {...selectionProps}
           playerProjection={{ player, projection }}
@@ -114,6 +112,8 @@ export function ProjectionRow({ player, projection, disabled, showScoring, ...se
           style={styles.buttons}
           testID={`${key}-${type}`}
         />
+      ) : (
+        <Suspended />
       )}
     </Row>
   );

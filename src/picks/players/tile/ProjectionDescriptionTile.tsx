@@ -67,7 +67,7 @@ export function ProjectionDescriptionTile({
           ) : null}
           <AnimatedNumber
             {...valueStyle}
-            value={getLineValue(selectedProjection) ?? 0}
+            value={getLineValue(selectedProjection)}
             decimals={1}
             alignText="flex-start"
             color={getColorByProjType(type, isIncreased)}
