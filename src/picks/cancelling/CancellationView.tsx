@@ -70,12 +70,12 @@ export function CancellationView({ outcome, events, backToEntry }: Props) {
     }
     if (outcome.status === "unknown")
       return { title: t("entry_cancel_timeout"), text: t("entry_cancel_timeout_subtitle") };
-    const { currency } = outcome.entry;
-    const amount = outcome.entry.amount ?? 0;
+    const { amount, currency } = outcome.entry;
     const refund = currency === "FRE" ? `${amount} ${t("common:kivo_bucks")}` : toLocaleCurrency(amount);
     return {
       title: t("entry_canceled_success"),
-      text: t("entry_canceled_success_subtitle", { amount: refund }),
+      // Without an amount, the title says enough: "$0 has been credited" would be wrong.
+      text: amount === null ? undefined : t("entry_canceled_success_subtitle", { amount: refund }),
     };
   };
   const { title, text } = describeOutcome();
@@ -96,9 +96,11 @@ export function CancellationView({ outcome, events, backToEntry }: Props) {
         </Box>
       }
     >
-      <Text variant="bodyMedium" color="gray2" textAlign="center" marginTop="s8">
-        {text}
-      </Text>
+      {text ? (
+        <Text variant="bodyMedium" color="gray2" textAlign="center" marginTop="s8">
+          {text}
+        </Text>
+      ) : null}
     </OutcomeView>
   );
 }

@@ -59,6 +59,8 @@ test.each<[name: string, changes: Changes, texts: string]>([
   ["void", { result: "VOID", lastPick: voided }, "Perfect Play: refunded, 6x, Refunded $10"],
   ["cancelled", { status: "CANCELED", result: null }, "Perfect Play: refunded, 6x, Refunded $10"],
   ["in an unknown state, without a result", { status: null, result: null }, "Perfect Play: open, 6x, To win $30"],
+  ["settled, without a result", { result: null }, "Perfect Play: open, 6x, To win $30"],
+  ["won, without its figures", { ...won, toWin: null, initialMultiplier: null }, "Perfect Play: won, --, Paid --"],
   ["being cancelled", { status: "CANCEL_REQUESTED", result: null }, "Perfect Play: open, 6x, To win $30"],
 ])("the texts of an entry that is %s", (_, changes, texts) => {
   const { title, badge, multiplier, payoutCaption, payout } = describeEntry(entryWith(changes));

@@ -1,13 +1,20 @@
 import type { League } from "../../foundation/graphql/enumerations";
 import { type EdgeCombo, sortEntryPicksByTeamAndEdgeCombos } from "../slip/edgeCombos";
-import { getAmount, getEntryDetails, getEntryPayout, getMultiplier, type ListedEntry } from "./entryFigures";
+import {
+  formatAmount,
+  getAmount,
+  getEntryDetails,
+  getEntryPayout,
+  getMultiplier,
+  type ListedEntry,
+} from "./entryFigures";
 import { getEntryStatus, getEntryStatusBadge, getEntryTitle } from "./entryStatus";
 import type { DetailedPick } from "./knownEntries";
 
-/** A cancelled entry counts as refunded. One with a pending cancellation is still open, and so is an unsettled one without a result. */
+/** A cancelled entry counts as refunded. One with a pending cancellation is still open, and so is any other without a result. */
 export function normalizeStatus(entry: ListedEntry): ListedEntry {
   if (entry.status === "CANCELED") return { ...entry, result: "VOID" };
-  const isOpen = entry.status === "CANCEL_REQUESTED" || (!entry.result && entry.status !== "SETTLED");
+  const isOpen = entry.status === "CANCEL_REQUESTED" || !entry.result;
   return isOpen ? { ...entry, status: "PENDING" } : entry;
 }
 
@@ -25,6 +32,7 @@ export function describeEntry(listedEntry: ListedEntry) {
   const isAdjusted = voidedCount > 0 && !isRefunded && !initialMultiplierEqualsMultiplier;
   return {
     title: getEntryTitle(gameMode, gameType),
+    stake: formatAmount(entry.amount),
     badge: getEntryStatusBadge({ isRefunded, status, result }),
     /** Such as "To win". */
     payoutCaption: getEntryStatus(entry),

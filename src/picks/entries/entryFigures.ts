@@ -23,6 +23,9 @@ export type PayoutEntry = Pick<
   | "boostedMultipliers"
 > & { picks: readonly PayoutPick[] | null };
 
+/** Stands for a figure that the service hasn't sent, because 0 would be wrong. */
+const MISSING = "--";
+
 /** Undefined while the entry is loading. */
 type MaybeEntry = PayoutEntry | null | undefined;
 
@@ -95,7 +98,8 @@ export function getMultiplier(entry: MaybeEntry, type: "initial" | "adjusted") {
   const { gameMode, result, winningDynamicMultiplier } = entry ?? {};
   const isAdjusted = type === "adjusted";
 
-  const singleMultiplier = `${(isAdjusted ? entry?.multiplier : entry?.initialMultiplier) ?? 0}x`;
+  const multiplier = isAdjusted ? entry?.multiplier : entry?.initialMultiplier;
+  const singleMultiplier = typeof multiplier === "number" ? `${multiplier}x` : MISSING;
   const initialRange = getMultipliersRange(initialMultipliers, initialBoostedMultiplier);
   // Other entries have a range only if the service sends payouts for fewer right picks, too.
   if (gameMode !== "DYNAMIC") return isAdjusted ? singleMultiplier : (initialRange ?? singleMultiplier);
@@ -116,13 +120,14 @@ export function getToWin(entry: MaybeEntry) {
   return (getBoostedDetails(entry).nonVoidedBoostedMultiplier ?? currentMultipliers.at(-1))?.toWin;
 }
 
-const defaultNegativeToZero = (amount: number | null | undefined) => Math.max(0, amount ?? 0);
+export const formatAmount = (amount: number | null | undefined) =>
+  typeof amount === "number" ? toLocaleCurrency(Math.max(0, amount)) : MISSING;
 
 /** Returns the refund, the winnings or an open entry's possible winnings: "$60", or "--" for a lost entry. */
 export function getAmount(entry: MaybeEntry) {
-  if (entry?.result === "VOID") return toLocaleCurrency(defaultNegativeToZero(entry.amount));
+  if (entry?.result === "VOID") return formatAmount(entry.amount);
   if (entry?.result === "LOSS" && entry.status !== "PENDING") return "--";
-  return toLocaleCurrency(defaultNegativeToZero(getToWin(entry)));
+  return formatAmount(getToWin(entry));
 }
 
 export function getEntryDetails(

@@ -11,7 +11,6 @@ import { Touchable } from "../../design/primitives/Touchable";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { LiveLine } from "../../design/screen/LiveLine";
 import { designSystem } from "../../design/tokens/designSystem";
-import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { describeEntry } from "../entries/describeEntry";
 import type { ListedEntry, ListedPick } from "../entries/entryFigures";
@@ -67,14 +66,14 @@ function Picks({ picks, createdDate }: { picks: readonly ListedPick[]; createdDa
 }
 
 function Amounts({ entry }: { entry: ListedEntry }) {
-  const { title, payoutCaption, payout, isWon } = describeEntry(entry);
+  const { title, stake, payoutCaption, payout, isWon } = describeEntry(entry);
   return (
     <Row alignItems="center" gap="s16">
       <Box>
         <Text variant="bodySmall" color="gray2">
           {title}
         </Text>
-        <Text variant="titleMedium">{toLocaleCurrency(entry.amount)}</Text>
+        <Text variant="titleMedium">{stake}</Text>
       </Box>
       <LineSeparator vertical style={styles.divider} />
       <Box flex={1}>

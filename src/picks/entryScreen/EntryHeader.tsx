@@ -13,7 +13,6 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { trackRUMAction } from "../../foundation/logging/monitoring";
-import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -79,7 +78,7 @@ const Column = ({ label, amount, isWon = false }: ColumnProps) => (
 /** An entry's status and amounts. Needs only the fields that lists have, so it shows before the entry's details are loaded. */
 export function EntryHeader({ entry, openPayoutSheet }: Props) {
   const { t } = useTranslation("bets");
-  const { title, badge, payout, isWon, multiplier, ...warningProps } = describeEntry(entry);
+  const { title, stake, badge, payout, isWon, multiplier, ...warningProps } = describeEntry(entry);
   return (
     <Box alignItems="center" paddingVertical="s16" gap="s16">
       <Box alignItems="center" gap="s4">
@@ -104,7 +103,7 @@ export function EntryHeader({ entry, openPayoutSheet }: Props) {
       </Box>
       <Row alignItems="center" width="100%">
         {/* The stake, under the name of the game mode. */}
-        <Column label={title} amount={toLocaleCurrency(entry.amount)} />
+        <Column label={title} amount={stake} />
         <Separator light vertical height={18} />
         <Box flex={1} alignItems="center">
           <StatusBadge type="pickem" status={badge} />

@@ -84,7 +84,8 @@ export function EntryWarning({ entry, voidedCount, hasRevivedPicks, originalMult
   if (isShown && hasRevivedPicks && entry.result === "WIN" && reviveBanner?.enabled)
     return <Banner icon={infoIcon} title={reviveBanner.banner_title} text={reviveBanner.banner_text} onClose={close} />;
   if (entry.result === "VOID") return <Banner icon={<VoidedMark fill={white} />} text={t("voided_entry_warning")} />;
-  if (!voidedCount || !isShown) return null;
+  // A cancelled entry pays nothing, so its multiplier doesn't matter.
+  if (!voidedCount || !isShown || entry.status === "CANCELED") return null;
   const multipliers = { initialMultiplier: originalMultiplier, newMultiplier: adjustedMultiplier };
   return (
     <Banner

@@ -5,7 +5,6 @@ import { Text } from "../../../design/primitives/Text";
 import { Separator } from "../../../design/screen/LineSeparator";
 import type { ColorName } from "../../../design/tokens/designSystem";
 import { ProjectionType } from "../../../foundation/graphql/enumerations";
-import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { getNonRegularProjections } from "../../../sports/fantasy/projectionTypes";
 import { describeEntry } from "../../entries/describeEntry";
@@ -30,7 +29,7 @@ const HorizontalLine = () => <Separator light flex={1} />;
 
 export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
   const { t } = useTranslation("common");
-  const { payout, badge, payoutCaption, multiplier, originalMultiplier } = describeEntry(entry);
+  const { stake, payout, badge, payoutCaption, multiplier, originalMultiplier } = describeEntry(entry);
   const isVoided = badge === BadgeStatus.Refunded;
   const isWon = badge === BadgeStatus.Won;
   const isAdjusted = !isVoided && multiplier !== originalMultiplier;
@@ -55,7 +54,7 @@ export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
       <Row alignItems="center">
         <Column caption={getEntryCurrencyTitle(entry.currency)} color={isVoided ? "gray4" : "gray2"}>
           <Text variant="titleLarge" color={isVoided ? "gray4" : "gray1"}>
-            {toLocaleCurrency(entry.amount)}
+            {stake}
           </Text>
         </Column>
         <Separator light vertical />

@@ -90,7 +90,7 @@ export const ShareEntryPlayerCard = memo(function ShareEntryPlayerCard({ pick, e
         <Row alignItems="center" gap="s6">
           <PickProjectionsIcons projection={projection} outcome={outcome} isVoided={isVoided} />
           <Text variant="titleLarge" color={isVoided ? "gray4" : lineColor}>
-            {formatNumber(getLineValue(projection) ?? 0)}
+            {formatNumber(getLineValue(projection))}
           </Text>
         </Row>
         <Text variant="bodySmall" color={isVoided ? "gray4" : "gray2"}>
