@@ -6,7 +6,7 @@ import type { LeagueItem } from "./page/sections";
 export type LeaguePage = {
   selectedLeague: LeagueItem;
   sortedEvents: EventV2[];
-  /** True only when the user has requested a refresh, not during automatic ones. */
+  /** True during a refresh that the user has requested. */
   loading: boolean;
   refresh: () => unknown;
   /** The distance from the top of the screen to the tabs before any scrolling. */

@@ -32,7 +32,7 @@ import { useOpenDeeplinkPlayer } from "./useOpenDeeplinkPlayer";
 const FILTERS_HEIGHT = 68;
 
 type FilterBarProps = PropsWithChildren<Pick<LeaguePage, "translationDistance" | "separatorStyles">> & {
-  /** Whether the list below consists of rows, which are narrower than tiles. */
+  /** Whether the list below has rows instead of the wider grid. */
   isNarrow?: boolean;
 };
 
