@@ -23,7 +23,7 @@ type SectionProps = {
   testID?: string;
 };
 
-/** A market that opens and closes. A closed one renders no buttons. */
+/** A market that opens and closes. A closed one renders no odds. */
 export function MarketSection({ event, markets, layout, isExpanded, showDescription, testID }: SectionProps) {
   const [{ market_type: marketType, description }] = markets;
   const [isOpen, setIsOpen] = useRememberedOpen("market", isExpanded);

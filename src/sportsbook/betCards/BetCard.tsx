@@ -53,7 +53,6 @@ export type BetCardProps = {
   footer?: ReactNode;
   /** The colour of the border and lines, for a card that isn't on the screen's default background. */
   lineColor?: ColorName;
-  /** Called for a press anywhere on the card. */
   onPress?: () => void;
   /** The bet's path, for browsers. */
   path?: string;

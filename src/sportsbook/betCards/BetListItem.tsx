@@ -18,20 +18,19 @@ export type LegPosition = {
 
 type IconProps = {
   odds: number;
-  /** The odds before a change that the user hasn't accepted yet. */
-  previousOdds?: number;
+  agreedOdds?: number;
   isSuspended?: boolean;
 };
 
 /** The dot on the line that connects the legs of a bet, or the icon of a price change or suspension. */
-export function BetListIcon({ odds, previousOdds, isSuspended = false }: IconProps) {
-  const hasOddsChanged = previousOdds !== undefined && previousOdds !== odds;
+export function BetListIcon({ odds, agreedOdds, isSuspended = false }: IconProps) {
+  const hasOddsChanged = agreedOdds !== undefined && agreedOdds !== odds;
   return (
     <View style={[styles.icon, isSuspended ? styles.padlock : styles.dot]}>
       {isSuspended ? (
         <PadlockIcon role="img" aria-label="Suspended" />
       ) : hasOddsChanged ? (
-        <AnimatedOddsChangeIcon hasOddsChanged previousOdds={previousOdds} odds={odds} />
+        <AnimatedOddsChangeIcon hasOddsChanged previousOdds={agreedOdds} odds={odds} />
       ) : (
         <AnimatedFadeOutView>
           <Box width={8} height={8} borderRadius="r4" backgroundColor="gray5" />

@@ -72,8 +72,7 @@ export function BetSummarySection({
     [line, opacity],
   );
   const isAmerican = useOddsFormat() === "AMERICAN";
-  // The odds of a Kivo Bucks bet don't include its stake. Voided bets are the exception: they have no `multiplier`, and their former odds
-  // include the stake.
+  // Voided bets have no `multiplier`, and their former odds include the stake.
   const areOddsWithoutStake = isKivoBucks && !!multiplier;
   /** American odds are calculated from decimal odds that include the stake. Decimal odds are shown as they are. */
   const toShownOdds = (odds: number) => (isAmerican && areOddsWithoutStake ? odds + 1 : odds);

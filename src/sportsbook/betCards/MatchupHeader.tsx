@@ -35,7 +35,6 @@ export const getTeamLogos = (
   shouldShowFallbackLogo: colors.shouldShowFallbackLogo,
 });
 
-/** Both teams' shields, in the height of a text line. */
 export const TeamShields = ({ borderColor = designSystem.colors.gray8, ...logos }: LogosProps) => (
   <View aria-hidden style={styles.clip}>
     <View style={styles.logos}>

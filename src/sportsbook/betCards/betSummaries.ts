@@ -24,7 +24,6 @@ export function useSharedBetSummaryProps(bet: PlacedBet): BetSummaryProps {
   return {
     stake: bet.stake,
     isKivoBucks: bet.is_kivo_bucks,
-    // The stake of a Kivo Bucks bet isn't paid back, and only `current_odds` leaves it out.
     multiplier: bet.is_kivo_bucks ? bet.current_odds : bet.requested_odds,
     payout: { title: t("to_pay"), text: toLocaleCurrency(bet.potential_payout) },
   };

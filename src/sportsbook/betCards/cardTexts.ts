@@ -47,7 +47,6 @@ export const useOpenBadge = (bet: BetWithEvents) =>
 
 export type PlacedLeg = { event: PlacedBetEvent; selection: PlacedBetSelection };
 
-/** Returns the argument of `useOptionName` for a placed leg. */
 export const getOptionNameParams = ({ event, selection: { option, market } }: PlacedLeg): OptionNameParams => ({
   optionType: option.option_type,
   marketType: market.market_type,
@@ -57,7 +56,6 @@ export const getOptionNameParams = ({ event, selection: { option, market } }: Pl
   fallback: option.description,
 });
 
-/** Returns the argument of `useMarketName` for a placed leg. */
 export const getMarketNameParams = ({ event, selection: { market } }: PlacedLeg): MarketNameParams => ({
   sportName: event.sport.name,
   event,

@@ -99,7 +99,7 @@ function LoadedBets({ bets, query }: Props) {
   );
 }
 
-/** One tab's bets. They are refetched whenever the tab is focused. */
+/** One tab's bets. They are refetched whenever the user returns to the tab. */
 export function BetList() {
   const { tab } = useRoute<RouteProp<BetsTabs>>().params;
   const query = useInfiniteBetsQuery({ tab });

@@ -275,7 +275,7 @@ test("an older score never replaces a newer one", () => {
   expect(Object.keys(getSlip().events)).toEqual(["100"]);
 });
 
-test("selections of one event have common odds, and nothing can be placed before they are known", async () => {
+test("selections of one event have common odds, and only a forced update refetches fresh ones", async () => {
   const fetchMock = respondWith(3.4);
   for (const selection of sameGameSelections) add(aSelection(selection));
   await passTime(0);

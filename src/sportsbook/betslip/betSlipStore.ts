@@ -36,7 +36,6 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
     get,
     set(change) {
       const stored = set(change);
-      // If the balance in the chosen currency is used up, the user can only bet in the other one.
       if (mustSwitchCurrency(get())) stakes.toggleUseKivoBucks();
       return stored;
     },

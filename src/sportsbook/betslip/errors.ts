@@ -24,8 +24,8 @@ export class SubmitBetError extends Error {
 export class BetOutcomeUnknownError extends Error {
   name = "BetOutcomeUnknownError";
   /**
-   * `rejection` is the service's response, if it was one. The bets may have been placed nevertheless: if the network has sent
-   * the request twice, the rejection may be for the second copy.
+   * `rejection` is set if the service has rejected the request. The bets may have been placed nevertheless: if the network has
+   * sent the request twice, the rejection may be for the second copy.
    */
   constructor(readonly rejection?: SubmitBetError) {
     super("It is unknown whether the bets were placed");

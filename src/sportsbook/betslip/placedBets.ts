@@ -33,7 +33,7 @@ export const betKeys = {
   cashoutAmount: (id: string) => ["bet", "cashout-amounts", id],
 };
 
-/** Copies the scores in these bets into the live store. */
+/** Copies the status and score of each event into the live store. */
 export function populateEventDetails(bets: readonly Pick<PlacedBet, "events">[]) {
   const events = bets.flatMap((bet) => bet.events);
   const details = events.map(({ id, status, event_details }) => ({ ...event_details, id, status }));
@@ -92,7 +92,7 @@ export async function getBetDetail(betId: string) {
 const betDetailQuery = (betId: string) =>
   queryOptions({ queryKey: betKeys.detail(betId), queryFn: () => getBetDetail(betId) });
 
-/** Returns the placeholder until the bet has been fetched, and also if that fails. */
+/** `bet` is the placeholder until the bet has been fetched, and also if that fails. */
 export function useBetDetailQuery(betId: string, placeholder?: PlacedBet) {
   const { data, error, refetch } = useQuery(betDetailQuery(betId));
   return { bet: data?.data ?? placeholder, error, refetch };

@@ -28,7 +28,7 @@ test.each<[title: string, slip: SbkBetSlipState, expected: Combo]>([
     { type: "PARLAY", legs: 2, odds: 3.06, agreedOdds: 2.87 },
   ],
   [
-    "a closed selection",
+    "a suspended selection and an open one",
     aSlip([{ ...leg9, status: "SUSPENDED" }, leg7]),
     { type: "SGP", legs: 1, odds: 1.91, agreedOdds: 1.91 },
   ],
@@ -70,7 +70,7 @@ type Sent = ReturnType<typeof generateBetsPayload>["bets"][number];
 
 test.each<[title: string, slip: SbkBetSlipState, payout: number, sentBets: string[]]>([
   [
-    "singles in the order of their stakes, without suspended, closed or withdrawn ones",
+    "singles in the order in which their stakes were entered, without suspended, settled or withdrawn ones",
     withStakes(
       aSlip([
         leg9,
@@ -243,7 +243,7 @@ const { options: optionsWithSuspendedLeg } = aSlip([{ id: "20" }, { id: "3", sta
 test.each<
   [setting: UserSettings["accept_multiplier_changes"], change: string, slip: SbkBetSlipState, betsToReview: string[]]
 >([
-  // Bets are reviewed even without a stake: only the single bets have one.
+  // Bets are reviewed even without a stake: the combination has none.
   ["NONE", "a new price", withAgreedOdds({ 7: 1.5 }), ["COMBO", "7"]],
   ["NONE", "a price that is back where it was", withAgreedOdds({ 7: 1.91 }), []],
   ["NONE", "a new price of a group", withAgreedOdds({ [sameGameKey]: 4 }), ["COMBO"]],

@@ -98,7 +98,6 @@ function priceSingle(selection: BetSlipSelection, state: State) {
     agreedOdds,
     betType: BetTypes.Single,
     legs: [{ selection, odds, isSameGame: false }],
-    // A settled option, or one without odds, is neither suspended nor open.
     isSuspended: isOptionSuspended(status, state.producerStatus, !!marketOf(selection, state)?.published),
     isOpen: odds > 0 && isOpen(selection, state),
     needsReview: !isAccepted({ odds, agreedOdds }, state),
@@ -193,7 +192,6 @@ function findTotalStakeErrors(bets: readonly PricedBet[], { stakeConstraints }: 
   return validateTotalStake({ ...stakeConstraints, totalCashStake, totalKivoBucksStake });
 }
 
-/** Returns a text that changes whenever a press on the slip's button would do something else. */
 function createActionKey(action: PricedSlip["action"], placeableBets: readonly PricedBet[]) {
   const bets = placeableBets.map(({ id, stake, isKivoBucks, agreedOdds, legs }) => {
     const legIds = legs.map(({ selection }) => selection.id);
@@ -226,8 +224,8 @@ function priceSlip(state: State): PricedSlip {
 const cache = new WeakMap<State, PricedSlip>();
 
 /**
- * Calculates the slip's bets with their odds, and what its button does. All code that shows or places bets uses this result, so
- * that users get what they see. It is calculated once per state.
+ * Calculates the slip's bets with their odds, and what its button does. The slip's screen and the request both use this result,
+ * so that users get what they see. It is calculated once per state.
  */
 export function getPricedSlip(state: State) {
   const pricedSlip = cache.get(state) ?? priceSlip(state);

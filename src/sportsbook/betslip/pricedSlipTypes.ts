@@ -47,9 +47,9 @@ export type PricedBet = Odds & {
 
 export type Combination = PricedBet & {
   type: ComboBetTypes;
-  /** The selections by event id. */
+  /** By event id. */
   groups: ReadonlyMap<string, EventGroup>;
-  /** The ids of the selections in `groups` as one text, by which a change of them is noticed. Empty without any. */
+  /** The ids of the selections in `groups` as one text, by which a change of them is noticed. */
   selectionsKey: string;
 };
 
@@ -68,7 +68,7 @@ export type PricedSlip = {
   combo: Combination;
   /** The bets with a stake, in the order in which the stakes were entered. */
   stakedBets: readonly PricedBet[];
-  /** The open bets with a stake and allowed odds. A press on the button places all of them or none. */
+  /** The open bets with a stake and allowed odds. A press on the button sends all of them or none. */
   placeableBets: readonly PricedBet[];
   /** The sums of `placeableBets`, in dollars. */
   totalStake: number;
@@ -78,7 +78,7 @@ export type PricedSlip = {
   betsToReview: readonly PricedBet[];
   /** What the button does. "checkOutcome" checks whether bets with an unknown outcome were placed, before they can be placed again. */
   action: "place" | "checkOutcome" | "review" | "wait" | "nothing";
-  /** The first reason why a bet can't be placed. Missing during a placement. */
+  /** The first reason why a bet can't be placed. */
   reason?: Reason;
   /**
    * Changes whenever a press on the button would do something else. Contains the agreed odds, but not the current ones, because

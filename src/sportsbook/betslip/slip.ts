@@ -80,7 +80,7 @@ export type ClosedSelection = SelectionInput & { bet?: BetSlipBet };
 export type SubmittedBet = {
   /** "UNCONFIRMED" until the service has decided. */
   status: string;
-  /** The placed bet's id, empty until it is confirmed. */
+  /** The placed bet's id, empty while it is unknown. */
   globalId: string;
   /** The bet's id in the slip. */
   localId: string;
@@ -136,7 +136,7 @@ export type SbkBetSlipState = Selections & {
   closedSelections: readonly ClosedSelection[];
   /** Events that offer no same-game combinations. */
   sgpEventDisabled: Records<boolean>;
-  /** Events with a temporary error in their last same-game odds. */
+  /** Events whose same-game odds couldn't be fetched the last time. */
   sgpTemporaryIssue: Records<boolean>;
   /** Whether the pad is set to Kivo Bucks. */
   useKivoBucks: boolean;
@@ -184,7 +184,6 @@ type Change = Partial<SbkBetSlipState> | ((state: SbkBetSlipState) => Partial<Sb
 /** Access to the store for its own actions. The result of a change can be awaited: it resolves when the state has been stored. */
 export type SlipAccess = {
   get: () => SbkBetSlipState;
-  /** For changes by the user, who knows what they do. */
   set: (change: Change) => unknown;
   /**
    * For changes that the user may not expect, above all from the server. If one alters what the slip's button does, presses on it

@@ -53,7 +53,7 @@ export function closePadIfFieldIsGone() {
   if (!findTypedBet()) useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
 }
 
-/** Handlers for the pad's keys. Constants, so that the pad never rerenders. */
+/** Handlers for the pad's keys. Constants, so that they don't rerender the pad. */
 export const stakeKeys = {
   onNumberPress: (digit: number) => enterCharacter((text) => getNextValueOnNumberPress(text, digit)),
   onDecimalPress: (sign: string) => enterCharacter((text) => getNextValueOnDecimalPress(text, sign)),

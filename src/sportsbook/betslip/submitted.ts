@@ -49,7 +49,7 @@ export function getBetSummary(submitted: SubmittedState, placedBets: readonly Su
   };
 }
 
-/** Returns the placed selections that the slip no longer has. */
+/** Returns the selections that have left the slip since the placement. */
 export const getSubmittedNotAddedSelections = (
   selections: SbkBetSlipState["selections"],
   { selections: submitted, selectionOrder, options, markets, events }: SubmittedState,
@@ -63,13 +63,10 @@ export const getSubmittedNotAddedSelections = (
     return option && market && event ? [{ option, market, event }] : [];
   });
 
-/**
- * Callbacks for the outcome of a placement. None is called once the user has signed out or the slip was emptied.
- * The message that shows the outcome acknowledges the `notice`, if there is one.
- */
+/** Callbacks for the outcome of a placement. The message that shows it acknowledges the `notice`, if there is one. */
 export type PlacementCallbacks = {
   /** Nothing was placed, unless it is a `BetOutcomeUnknownError`. */
   onError: (error: unknown, notice?: OutcomeNotice) => void;
-  /** The service has decided: it has confirmed all bets, or rejected at least one. */
+  /** `success` is false if at least one bet wasn't placed. */
   onComplete: (success: boolean, summary?: ReturnType<typeof getBetSummary>, notice?: OutcomeNotice) => void;
 };

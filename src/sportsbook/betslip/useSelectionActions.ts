@@ -37,7 +37,7 @@ export function toSelectionInput({ option, market, odds, event }: ServiceRecords
   };
 }
 
-/** Returns a function that shows why the slip is full, or asks what to do with selections that can't be combined. */
+/** Returns a function that says that the slip is full, or asks what to do with selections that can't be combined. */
 export function useAddSelectionErrors(): OnAddError {
   const { showInfoSheet, showToast } = useAlerts();
   const { t } = useTranslation("betslip_sbk");

@@ -112,7 +112,7 @@ function TeamRow({ event, side }: TeamProps) {
   );
 }
 
-/** Shown instead of the scoreboard for an event without scores by period. */
+/** Shown while there are no scores by period. */
 const SecondaryEventCard = ({ event }: { event: SbkEvent }) => (
   <Box gap="s6">
     <EventTime event={event} variant="bodySmall" color="gray2" />

@@ -33,7 +33,7 @@ test.each<[game: string, header: Partial<Parameters<typeof getHudHeight>[0]>, he
   expect(getHudHeight({ ...header, ...changes })).toBe(height);
 });
 
-test("both teams show their colours and logos, or neither does", () => {
+test("either both teams show their colours or neither does, and the same holds for their logos", () => {
   const home_team = aTeam("SAC");
   const getColors = (awayTeamChanges: object) =>
     getTeamColors({ home_team, away_team: { ...home_team, ...awayTeamChanges } });

@@ -26,7 +26,7 @@ import { LeagueMarketEventCard } from "./LeagueMarketEventCard";
 
 type HeaderProps = { title: string; imageUrl?: string; path: string; onPress: () => void };
 
-/** The title of a lobby section. A press opens the page with the complete list. */
+/** The title of a lobby section. A press opens the page with more of its items. */
 export const SectionHeader = ({ title, imageUrl, path, onPress }: HeaderProps) => (
   <Touchable {...linkProps(path)} onPress={onPress} style={styles.header}>
     {imageUrl ? <Picture source={imageUrl} width={28} height={28} /> : null}

@@ -16,7 +16,7 @@ export function FeaturedBetsSection() {
   // Despite its name, this refetches when the user returns to the lobby.
   useFetchOnInitialFocus(refetch);
 
-  // Starts with a random bet, which stays as long as the lobby is mounted.
+  // Starts at a random position, which stays as long as the lobby is mounted.
   const [randomIndex, setRandomIndex] = useState<number>();
   if (randomIndex === undefined && bets.length) setRandomIndex(Math.floor(Math.random() * bets.length));
   const columns = useColumnCount();

@@ -18,7 +18,7 @@ const TOAST_Y = 154;
 const getCashoutAmount = (betId: string) =>
   morvaneSportsbook.post(path`/auth/cash-out-amount`, CashOutOffersSchema, { json: { bet_group_ids: [betId] } });
 
-/** Returns the current cash-out offer in dollars, or 0 if there is none. */
+/** `amount` is the current offer in dollars, or 0 if there is none. */
 export function useCashoutAmountQuery(betId: string) {
   const { data, isLoading, refetch } = useQuery({
     queryKey: betKeys.cashoutAmount(betId),

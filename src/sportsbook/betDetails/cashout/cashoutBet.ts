@@ -20,7 +20,7 @@ export type CashoutBetError = {
 export type CashoutOutcome =
   | { status: "paid"; amount: Amount; notice: OutcomeNotice }
   | { status: "refused"; error: CashoutBetError }
-  /** The request wasn't sent, it failed without being refused, or its outcome is unknown. The user reads the same message for all. */
+  /** The request wasn't sent, it was lost, or its outcome is unknown. */
   | { status: "unconfirmed" };
 
 function describeRejection({ error_codes, errors }: GenericError): CashoutBetError {
@@ -75,8 +75,7 @@ export async function cashoutBet(betId: string, amount: Amount, betName = ""): P
     refetchBalanceAndLimits();
     return { status: "paid", amount: outcome.transactions[0]?.bet?.amount_won ?? amount, notice: outcome.notice };
   }
-  // If nothing was paid, the bet still shows its offer, and the user needn't be notified later. An unknown outcome isn't marked: it is
-  // searched for again.
+  // If nothing was paid, the user needn't be notified later. `markAcknowledged` ignores an unknown outcome.
   void markAcknowledged(outcome.notice);
   if (outcome.status !== "refused") return { status: "unconfirmed" };
   return { status: "refused", error: outcome.refusal ? describeRejection(outcome.refusal) : {} };
@@ -89,8 +88,7 @@ export async function findUnreadCashout(intents: readonly PaymentIntent[]) {
     const outcome = await findUnreadOutcome(intent, () => getCashoutOperation(betId));
     if (!outcome) continue;
     if (outcome.status !== "done") {
-      // Nothing was paid, and the bet still shows its offer, so there is nothing to tell the user. "refused" ends the search, also for a
-      // request that never arrived.
+      // Nothing was paid, so there is nothing to tell the user. "refused" ends the search, also for a request that never arrived.
       void markAcknowledged({ ...outcome.notice, shown: "refused" });
       continue;
     }

@@ -74,7 +74,7 @@ function getBetIdsByContent({ singlesBets, comboBet }: SubmittedState) {
 
 type FoundPlacement = FoundTransaction<Placement> & { createdAt: number };
 
-/** Finds all placements of the same bets, new or old. The service lists single bets, so this groups those that belong together. */
+/** Finds recent placements of the same bets. The service lists each bet on its own, so this groups those that belong together. */
 async function findPlacements(betIdsByContent: ReadonlyMap<string, string>, timer: ResponseTimer) {
   const placements: FoundPlacement[] = [];
   const seenIds = new Set<string>();

@@ -232,8 +232,8 @@ export function placementActions({ get, set, setAndPausePresses }: SlipAccess, b
 
   return {
     /**
-     * Does what the slip's button says: places the bets at the current prices, or checks the outcome of earlier ones. Does nothing if
-     * the button has changed so recently that the user can't have read it. Never throws.
+     * Places the bets at the current prices, or checks the outcome of earlier ones if that is unknown. Does nothing if the slip's
+     * button has changed so recently that the user can't have read it. Never throws.
      */
     async placeBets(userId: string, callbacks: PlacementCallbacks) {
       if (buttonChanges.hasChangedRecently()) return;

@@ -13,7 +13,7 @@ const MAX_PREFETCHES = 3;
 export type UpdateSgpOdds = {
   /** Only updates this event. */
   updateEventId?: string;
-  /** Also refetches odds that are still fresh, because the service has changed them. */
+  /** Also refetches odds that are still fresh, because the service may have changed them. */
   forceUpdate?: boolean;
   /** Called with the selections that can't be combined, after the user has added some. Forced updates don't call it. */
   onConflictingError?: (selectionIds: readonly string[]) => void;
@@ -41,7 +41,6 @@ export function sameGameActions(slip: SlipAccess) {
   }
 
   async function fetchGroupOdds(group: EventGroup, isForced: boolean) {
-    // Returns the response as a function that adds the odds to the slip's state.
     const applyOdds = await fetchSgpOdds(group, get, isForced);
     setAndPausePresses(applyOdds);
     scheduleAutoAccept(slip);

@@ -93,7 +93,7 @@ function openSlip() {
 const anOdds = () => oneOf([1.2, 1.35, 1.5, 1.7, 1.91, 2.25, 3.1, 4.4, 7.77]) ?? 2;
 const anAmount = () => oneOf([1, 2.5, 4, 5, 10]) ?? 1;
 const aSelectedId = () => oneOf(getSlip().selectionOrder);
-/** Returns any option if the slip is empty. */
+/** Returns an option that isn't selected if the slip is empty. */
 const aSelectedOption = () => getOption(aSelectedId() ?? service.options[0].id);
 
 /** Returns an option with same-game odds if there is one, preferably of another event than `other`. */
@@ -545,7 +545,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test("after any sequence of user actions and server changes, the slip can be placed, and its button does what its label says", async () => {
+test("after random user actions and server changes, the slip can be placed, and its button does what its label says", async () => {
   await repeatWithSeeds(50, async (log) => {
     startOver();
     for (let step = 0; step < 20; step++) {

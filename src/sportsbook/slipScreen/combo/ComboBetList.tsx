@@ -26,7 +26,7 @@ function LegIcon({ selectionId, isSuspended }: { selectionId: string; isSuspende
   const odds = usePricedSlip(({ bets }) => bets[selectionId]?.odds ?? 0);
   // The icon shows the change since the user last accepted the odds.
   const agreedOdds = usePricedSlip(({ bets }) => bets[selectionId]?.agreedOdds);
-  return <BetListIcon odds={odds} previousOdds={agreedOdds} isSuspended={isSuspended} />;
+  return <BetListIcon odds={odds} agreedOdds={agreedOdds} isSuspended={isSuspended} />;
 }
 
 type SwitchProps = { selectionId: string; optionName: string; isSuspended: boolean; isConflicting: boolean };
