@@ -14,9 +14,9 @@ import {
   useVoidedBetSummary,
 } from "./betSummaries";
 import {
+  type BetLeg,
   getMarketNameParams,
   getOptionNameParams,
-  type PlacedLeg,
   useFooter,
   useGameStatus,
   useMarketStatus,
@@ -67,7 +67,7 @@ function ResultCard({ bet, pendingSummary, settledSummary, onSharePress, ...card
   );
 }
 
-function SingleCard({ leg, ...props }: PlacedBetCardProps & { leg: PlacedLeg }) {
+function SingleCard({ leg, ...props }: PlacedBetCardProps & { leg: BetLeg }) {
   const { bet } = props;
   const subTitle = [useMarketName(getMarketNameParams(leg)), useMarketStatus(leg.event), useGameStatus(bet)];
   return (

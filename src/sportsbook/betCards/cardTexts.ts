@@ -45,9 +45,9 @@ export function useGameStatus(bet: BetWithEvents) {
 export const useOpenBadge = (bet: BetWithEvents) =>
   useIsAnyEventLive(getEventIds(bet)) ? BadgeStatus.Live : BadgeStatus.Open;
 
-export type PlacedLeg = { event: PlacedBetEvent; selection: PlacedBetSelection };
+export type BetLeg = { event: PlacedBetEvent; selection: PlacedBetSelection };
 
-export const getOptionNameParams = ({ event, selection: { option, market } }: PlacedLeg): OptionNameParams => ({
+export const getOptionNameParams = ({ event, selection: { option, market } }: BetLeg): OptionNameParams => ({
   optionType: option.option_type,
   marketType: market.market_type,
   homeTeam: event.home_team,
@@ -56,7 +56,7 @@ export const getOptionNameParams = ({ event, selection: { option, market } }: Pl
   fallback: option.description,
 });
 
-export const getMarketNameParams = ({ event, selection: { market } }: PlacedLeg): MarketNameParams => ({
+export const getMarketNameParams = ({ event, selection: { market } }: BetLeg): MarketNameParams => ({
   sportName: event.sport.name,
   event,
   marketType: market.market_type,

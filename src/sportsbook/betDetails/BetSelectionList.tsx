@@ -9,7 +9,7 @@ import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { LegPosition } from "../betCards/BetListItem";
-import { getMarketNameParams, getOptionNameParams, type PlacedLeg } from "../betCards/cardTexts";
+import { type BetLeg, getMarketNameParams, getOptionNameParams } from "../betCards/cardTexts";
 import type { PlacedBetEvent } from "../betslip/placedBets";
 import { MarketName, OptionName } from "../markets/NameTexts";
 import { BetSelectionIcon, type BetSelectionVariant, betSelectionItemStyle } from "./BetSelectionIcon";
@@ -45,7 +45,7 @@ export function BetSelectionVoidedInfo({ isVoidedByCashout }: { isVoidedByCashou
   );
 }
 
-type BetSelectionItemProps = PlacedLeg & LegPosition & { isCashedOut: boolean; variant: BetSelectionVariant };
+type BetSelectionItemProps = BetLeg & LegPosition & { isCashedOut: boolean; variant: BetSelectionVariant };
 
 /** One leg of a placed bet, with its part of the line that connects all legs. */
 export function BetSelectionItem({

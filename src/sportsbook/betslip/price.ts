@@ -86,7 +86,7 @@ export function applyOddsUpdates(
     const event = market && events[market.eventId];
     return !published && event ? [{ option, market, event, bet: bets[id] }] : [];
   });
-  // Of several updates for one option, only the last one counts.
+  // If an option has several new odds, only the last ones count.
   const lastUpdates = new Map(slipUpdates.filter(({ published }) => published).map((update) => [update.id, update]));
 
   for (const { id, odds, status } of lastUpdates.values()) {

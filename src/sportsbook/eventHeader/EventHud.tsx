@@ -39,7 +39,7 @@ export function SbkScoreboard({ event, matchDetails }: ScoreboardProps) {
   );
 }
 
-/** Says that all markets of the event can be combined in one bet, a same-game combo (SGC). Once the user has closed it, it stays hidden. */
+/** Says that all markets of the event can be combined in one bet, a same-game combo (SGC). */
 export function SgcInfo() {
   const { t } = useTranslation("event_details_sbk");
   const { showInfoSheet } = useAlerts();

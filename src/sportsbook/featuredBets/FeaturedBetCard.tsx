@@ -5,7 +5,7 @@ import { Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { LegPosition } from "../betCards/BetListItem";
 import { BetListIcon, BetListItem } from "../betCards/BetListItem";
-import { getMarketNameParams, getOptionNameParams, type PlacedLeg } from "../betCards/cardTexts";
+import { type BetLeg, getMarketNameParams, getOptionNameParams } from "../betCards/cardTexts";
 import { EventMatchupHeader } from "../betCards/MatchupHeader";
 import type { PlacedBetEvent } from "../betslip/placedBets";
 import { useMarketName, useOptionName } from "../markets/names";
@@ -25,7 +25,7 @@ function FeaturedBetCardFooter({ sponsorImage }: { sponsorImage: string }) {
   );
 }
 
-function FeaturedBetCardSelection({ event, selection, ...position }: PlacedLeg & LegPosition) {
+function FeaturedBetCardSelection({ event, selection, ...position }: BetLeg & LegPosition) {
   const leg = { event, selection };
   return (
     <BetListItem
