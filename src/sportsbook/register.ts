@@ -6,7 +6,7 @@ import { providePort } from "../foundation/ports";
 import { Product } from "../foundation/product";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 
-/** Shows the outcomes of bets that the user hasn't seen yet. */
+/** Shows an outcome of bets without the slip. */
 export const showPlacementOutcome = appSheet(loadLater(() => import("./slipScreen/outcome/PlacementOutcome")));
 
 /** Outcomes of bets show in the sportsbook, except to an excluded user, who can't go there. */
@@ -21,7 +21,7 @@ async function notifyOfBets() {
   const { useSbkBetSlipStore } = await import("./betslip/betSlipStore");
   const { persist, getState } = useSbkBetSlipStore;
   if (!persist.hasHydrated()) await new Promise((resolve) => void persist.onFinishHydration(resolve));
-  // Undefined if the user has read all outcomes. Otherwise `PlacementOutcome` calls this function to learn the outcome.
+  // Undefined if there is nothing to show yet.
   const reportOutcome = await getState().actions.checkUnreadOutcome();
   return reportOutcome && (() => showPlacementOutcome({ reportOutcome }));
 }

@@ -91,7 +91,7 @@ test("the card shows live prices, and adds them to the slip", async () => {
   await act(async () => clear());
 });
 
-test("a bet disappears at the end of its game, and the others are refetched", async () => {
+test("a bet disappears at the end of its game, and the list is refetched", async () => {
   const single = (id: string) => aFeaturedBet({ id, events: [aBetEvent(id, "PENDING")] });
   const fetchMock = jest.fn(async () => Response.json({ data: [single("300"), single("400")] }));
   globalThis.fetch = fetchMock as never;

@@ -95,7 +95,6 @@ export function useFeaturedBets(params: Params = {}, enabled = true) {
   return { data: bets, error, isFetching, isLoading, refetch };
 }
 
-/** Subscribes to the scores and prices of these bets. */
 export function useSubscribeFeaturedBets(bets: readonly FeaturedBet[]) {
   useSubscribeEventsMatchUpdate([...new Set(bets.flatMap(({ events }) => events.map(({ id }) => id)))]);
   useSubscribeMarketsOddsUpdate([...new Set(bets.flatMap(getLegs).map(({ market }) => market.id))]);

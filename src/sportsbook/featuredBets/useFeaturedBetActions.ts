@@ -23,7 +23,6 @@ function getLiveLeg(leg: PlacedBetSelection, cache: MarketCache): PlacedBetSelec
 /** The common odds of several selections in one event, by event id. */
 type SgpOdds = Record<string, number>;
 
-/** Multiplies the odds of all events. */
 function getTotalOdds(events: readonly PlacedBetEvent[], sgpOdds: SgpOdds) {
   const getEventOdds = ({ id, selections: [first, ...others] }: PlacedBetEvent) =>
     (others.length ? sgpOdds[id] : first?.odds) ?? 1;
@@ -45,7 +44,6 @@ function getLiveBet(bet: FeaturedBet, cache: MarketCache): FeaturedBet {
   return { ...bet, events, odds: { sgp_odds, total_odds } };
 }
 
-/** The bet with its live prices. */
 export const useLiveBet = (bet: FeaturedBet) =>
   useMarketCacheStore(useStableSelector((cache) => getLiveBet(bet, cache)));
 
@@ -58,7 +56,6 @@ export const getSelectionParamFromFeaturedBet = ({ events }: FeaturedBet): Selec
     selections.map((selection) => toSelectionInput({ ...selection, event: { ...event, is_sgp_enabled: true } })),
   );
 
-/** Adds a featured bet to the selections on the slip, or removes its options. */
 export function useFeaturedBetActions() {
   const onError = useAddSelectionErrors();
   const { actions } = useSbkBetSlipStore.getState();
@@ -88,7 +85,6 @@ function getOddsOnSlip({ events, odds }: FeaturedBet, slip: SbkBetSlipState) {
   return getTotalOdds(events, { ...odds.sgp_odds, ...newerOdds });
 }
 
-/** Whether the bet is suspended or already on the slip, and its odds. */
 export const useSelectionInfo = (bet: FeaturedBet) =>
   useSbkBetSlipStore(
     useShallow((slip) => {

@@ -62,7 +62,6 @@ function Event({ id }: { id: string }) {
   );
 }
 
-/** All games with all their markets. */
 function Games() {
   const [league, setLeague] = useState(leagues[0]);
   const { data: games = [] } = useQuery(gamesQuery(league?.leagueId ?? ""));
@@ -90,7 +89,7 @@ function Games() {
   );
 }
 
-/** A section of the gallery in which developers look at components: the tabs of an event's page, for each local game. */
+/** The tabs of an event's page, for a game that the developer chooses. */
 export default function EventMarketsSection() {
   const { height } = useWindowDimensions();
   return (

@@ -23,7 +23,6 @@ function League({ name, leagueId }: (typeof leagues)[number]) {
   );
 }
 
-/** Events as cards and rows. */
 export default function EventsSection() {
   return (
     <GameProviders>

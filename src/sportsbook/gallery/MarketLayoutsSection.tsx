@@ -7,7 +7,7 @@ import { MarketLayouts } from "../events/MarketLayouts";
 
 const layouts = ["split_standard", "three_split_standard", "stacked_standard", "multi_split_standard"];
 
-/** More options than are shown at first. */
+/** More options than a grid shows at first. */
 const bands = Array.from({ length: 12 }, (_, index) => ({ LOWER_BOUND: index * 10, UPPER_BOUND: index * 10 + 9 }));
 
 function createMarket({ id: event_id }: SbkEvent, layout: string, line: number, team_id: string) {
@@ -40,7 +40,6 @@ function Layouts() {
   ));
 }
 
-/** All market layouts. */
 export default function MarketLayoutsSection() {
   return (
     <GameProviders>

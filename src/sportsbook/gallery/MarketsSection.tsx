@@ -81,7 +81,6 @@ function MarketList() {
   );
 }
 
-/** The slip's content as plain text. */
 function Slip() {
   const { selectionOrder, options, producerStatus } = useSbkBetSlipStore();
   return (
@@ -96,7 +95,7 @@ function Slip() {
   );
 }
 
-/** All lines of a league with live prices. Their buttons fill the slip, whose prices are live for signed-in users. */
+/** A league's main markets with live prices, and the slip that their buttons fill. */
 export default function MarketsSection() {
   const { height } = useWindowDimensions();
   return (

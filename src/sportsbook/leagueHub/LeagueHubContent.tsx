@@ -44,7 +44,6 @@ const TITLE_HEIGHT = 40;
 const FEATURED = "featured";
 
 type Props = Pick<LeagueTabProps, "league" | "events" | "refetchPage"> & {
-  /** Whether to show the tab with featured bets. */
   hasFeaturedBets: boolean;
 };
 
@@ -75,13 +74,13 @@ export function FeaturedBetsContent({ league, events: _, ...list }: LeagueTabPro
   );
 }
 
-/** A league's games, and below them a tab for each category of markets. */
+/** A league's games, and below them the tabs. */
 export function LeagueHubContent({ league, events, refetchPage, hasFeaturedBets }: Props) {
   const { t } = useTranslation("league_hub_sbk");
   const tabs = useLeagueTabs({ league, hasFeaturedBets });
   const [firstTab] = tabs;
   const isTabBarVisible = tabs.length > 1;
-  // A single category has no row of tabs, so the header shows its name.
+  // A single tab has no row of tabs, so the header shows its title.
   const title = isTabBarVisible ? undefined : firstTab?.title;
   const gameSectionHeight = GAME_SECTION_HEIGHT + (title ? TITLE_HEIGHT : 0);
 

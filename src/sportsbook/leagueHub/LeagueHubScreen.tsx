@@ -26,28 +26,27 @@ function usePrefetchFirstCategory(leagueId: string) {
   }, [prefetch, leagueId, firstId]);
 }
 
-/** Whether the league has featured bets, once that is known. */
-function useHasFeaturedBets(leagueId: string) {
+function useFeaturedBetsTab(leagueId: string) {
   const isEnabled = useJurisdictionStore(productFlag("sbk_lobby_featured_bets_enabled"));
   const { data: bets, error, isLoading, refetch } = useFeaturedBets({ leagueId }, isEnabled);
-  const refetchMissing = () => error && refetch();
-  useRefetchOnRealtimeConnect(refetchMissing);
+  const retryFeaturedBets = () => error && refetch();
+  useRefetchOnRealtimeConnect(retryFeaturedBets);
   const hasFeaturedBets = isEnabled && bets.length > 0;
   // While they load, there may already be bets from other lists.
-  return { hasFeaturedBets, areFeaturedBetsKnown: hasFeaturedBets || !isLoading, refetchMissing };
+  return { hasFeaturedBets, areFeaturedBetsKnown: hasFeaturedBets || !isLoading, retryFeaturedBets };
 }
 
 function LeaguePage({ leagueId }: Pick<Routes["LeagueHub"], "leagueId">) {
   const { t } = useTranslation("league_hub_sbk");
   const { page, refetchPage } = useLeaguePage(leagueId);
-  const { hasFeaturedBets, areFeaturedBetsKnown, refetchMissing } = useHasFeaturedBets(leagueId);
+  const { hasFeaturedBets, areFeaturedBetsKnown, retryFeaturedBets } = useFeaturedBetsTab(leagueId);
   usePrefetchFirstCategory(leagueId);
   // The first tab depends on the featured bets, so the page is shown as loading until they are known.
   const query = areFeaturedBetsKnown ? page : { error: page.error };
   return (
     <WhenLoaded
       query={query}
-      retry={() => Promise.all([refetchPage(), refetchMissing()])}
+      retry={() => Promise.all([refetchPage(), retryFeaturedBets()])}
       isEmpty={({ events }) => events.length === 0}
       empty={<MarketsUnavailable description={t("league_markets_unavailable_description")} paddingHorizontal={16} />}
     >

@@ -9,7 +9,6 @@ import type { SbkMarket, SbkMarketGroup } from "../markets/records";
 import { PlayerProp } from "../playerProps/PlayerProp";
 import { useSubMarketBar } from "../subMarkets/useSubMarketBar";
 
-/** The props of each tab of a league's page. */
 export type LeagueTabProps = Pick<MarketListProps<unknown>, "refetchPage" | "tabKey" | "isTabBarVisible"> & {
   league: SbkLeague;
   events: SbkEvent[];
@@ -21,7 +20,7 @@ export const noGroups: SbkMarketGroup[] = [];
 
 const noMarkets: SbkMarket[] = [];
 
-/** One market type in all of a league's games. */
+/** One market type in the league's games that offer it. */
 export function LeagueEventListMarketLayout({ league, events: leagueEvents, ...list }: LeagueLayoutProps) {
   const { activeSubMarket, bar } = useSubMarketBar({
     sportName: league.sport.name,

@@ -47,7 +47,6 @@ function LiveGames(tab: Omit<LeagueTabProps, "isTabBarVisible">) {
 
 type Props = {
   leagueId: string;
-  /** Refetches the leagues, each of which has a tab. */
   refetchLeagues: () => Promise<unknown>;
 };
 

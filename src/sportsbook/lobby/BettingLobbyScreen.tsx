@@ -54,13 +54,12 @@ const keyPrefixes: readonly QueryKey[] = [
 ];
 const startsWith = (key: QueryKey, prefix: QueryKey) => prefix.every((part, index) => key[index] === part);
 
-/** Selects the queries of the lobby's sections in the query cache. */
 const lobbyQueries = {
   type: "active",
   predicate: ({ queryKey }: { queryKey: QueryKey }) => keyPrefixes.some((prefix) => startsWith(queryKey, prefix)),
 } as const;
 
-/** Returns the loading and error state of all the lobby's queries, and the props for pull to refresh. Failed queries are retried. */
+/** Returns the loading and error state of the lobby's queries, and the props for pull to refresh. Failed queries are retried. */
 export function useRefreshLobbyScreen() {
   const { refetch: refetchPromotions } = usePromotions();
   const refresh = useForceRefresh(() =>
@@ -72,7 +71,7 @@ export function useRefreshLobbyScreen() {
   );
 
   const [isInitialLoading, setIsInitialLoading] = useState(true);
-  // Also rerenders this whenever a query ends, so that the states below are up to date.
+  // A change of it also rerenders this hook, so that the states below are up to date.
   const fetchingCount = useIsFetching(lobbyQueries);
   // Counts again, because a section may have started its next query after `fetchingCount` was read.
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of `fetchingCount` is the moment to count again

@@ -22,7 +22,7 @@ export function sortLeagues(configured: readonly ConfiguredLeague[], fetched: re
 }
 
 const none: SbkLeague[] = [];
-/** Shown until the number of games is known. The space keeps the line's height. */
+/** Shown if the number of games couldn't be fetched. The space keeps the line's height. */
 const UNKNOWN_COUNT = " ";
 
 export function useSortedAllLeaguesWithEventCount() {

@@ -24,7 +24,6 @@ function AnimatedTextFlash({ value }: { value: string | number }) {
     if (lastValue.current === value) return;
     lastValue.current = value;
     highlight.setValue(1);
-    // The phones' native driver can't animate colours.
     const fade = Animated.timing(highlight, {
       toValue: 0,
       delay: HIGHLIGHT_DURATION - FADE_DURATION,

@@ -16,7 +16,7 @@ const { handleOddsUpdate, clear } = useMarketCacheStore.getState().actions;
 const openMarketOf = (event_id: string) => aMarket({ id: `1${event_id}`, event_id, published: true }, ["HOME"]);
 const closedMarketOf = (event_id: string) => ({ ...openMarketOf(event_id), published: false });
 const winnerMarkets = aMarketGroup(openMarketOf("3"), closedMarketOf("2"), openMarketOf("1"));
-/** Requests all markets of a category. A featured league requests only the winner markets. */
+/** Requests all markets of a category, not only the winner markets. */
 const wholeCategoryPath = "/leagues/5/markets/7?";
 const responses: Record<string, unknown> = {
   "/leagues/5": aLeague({ id: "5" }),
@@ -44,7 +44,7 @@ afterEach(() => {
   clear();
 });
 
-test("a featured league shows its first events with an open winner market, and updates when markets open and close", async () => {
+test("a featured league shows its first events with an open winner market, and updates when another one opens", async () => {
   const { result } = await renderHook(() => useFeaturedLeagueData("5", 2), { wrapper });
   const getShownEventIds = () => result.current.events.map(({ id }) => id);
   await waitFor(() => expect(getShownEventIds()).toEqual(["1", "3"]));

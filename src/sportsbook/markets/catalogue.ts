@@ -78,7 +78,6 @@ export const leagueMarketsQuery = (params: LeagueMarketsParams) => ({
   queryFn: () => getLeagueMarkets(params),
 });
 
-/** Returns a function that prefetches a category's markets before its tab is opened. */
 export const usePrefetchEventLeagueMarketCategories = () =>
   useCallback((leagueId: string, marketCategoryId: string) => {
     void queryClient.prefetchQuery({ ...leagueMarketsQuery({ leagueId, marketCategoryId }), staleTime: Infinity });
@@ -88,13 +87,10 @@ export const usePrefetchEventLeagueMarketCategories = () =>
 export const getMainCategoryId = (league?: SbkLeague) =>
   league?.market_categories.find(({ type }) => type === "game_lines")?.id ?? "";
 
-/**
- * A category's markets in a league. Until they have been fetched, the winner market of its featured section is shown. Don't pass
- * `enabled` in `options`: it would replace the check of the ids.
- */
+/** A category's markets in a league. Until they have been fetched, the winner markets of its featured section are shown. */
 export const useLeagueMarkets = (
   params: LeagueMarketsParams,
-  options?: Partial<UseQueryOptions<SbkMarketGroup[]>>,
+  options?: Omit<Partial<UseQueryOptions<SbkMarketGroup[]>>, "enabled">,
   enabled = true,
 ) =>
   useQuery({

@@ -6,7 +6,7 @@ import { eventKeys } from "../../sports/sportsbook/eventKeys";
 import { eventQuery, getTestEventParams, type SbkEvent } from "../../sports/sportsbook/events";
 import { allLeaguesQuery, getMarketGroups, type SbkLeague } from "./catalogue";
 
-/** Fetches the markets of one category, grouped by type. Only the service's own test event needs URL parameters. */
+/** Fetches the markets of one category, grouped by type. */
 export const getEventMarketCategories = (eventId: string, categoryId: string) =>
   getMarketGroups(path`/events/${eventId}/markets/${categoryId}`, getTestEventParams(eventId));
 
@@ -15,7 +15,6 @@ export const eventCategoryQuery = (eventId: string, categoryId: string) => ({
   queryFn: () => getEventMarketCategories(eventId, categoryId),
 });
 
-/** The markets of one category. They are fetched as soon as `enabled` is true, and then every 30 seconds. */
 export const useEventMarketCategories = (eventId: string, categoryId: string, enabled = true) =>
   useQuery({
     ...eventCategoryQuery(eventId, categoryId),
@@ -24,7 +23,6 @@ export const useEventMarketCategories = (eventId: string, categoryId: string, en
     refetchInterval: 30_000,
   });
 
-/** Returns a function that prefetches a category's markets before its tab is opened. */
 export const usePrefetchEventMarketCategories = () =>
   useCallback((eventId: string, categoryId: string) => {
     void queryClient.prefetchQuery(eventCategoryQuery(eventId, categoryId));

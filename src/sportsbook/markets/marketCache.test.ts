@@ -40,7 +40,7 @@ test("the newest price wins, whether it was pushed or fetched", () => {
   push(2); // applied at once
   push(3); // queued
   const sentAfterPushes = takeTimestamp();
-  // A response is newer than pushes from before its request, and applying the queue later doesn't change that.
+  // A response is newer than pushes from before its request, even if they are still queued.
   populate([marketOf("10", 4)], sentAfterPushes);
   expect(getCachedOdds()).toBe(4);
   jest.advanceTimersByTime(500);

@@ -6,7 +6,7 @@ import { onJurisdictionChange } from "../../session/state/onJurisdictionChange";
 import { PriceMoves } from "./priceMoves";
 import type { SbkMarket } from "./records";
 
-/** How often pushed prices are applied, in ms. */
+/** The shortest time between two batches of pushed prices, in ms. */
 const FLUSH_INTERVAL = 500;
 
 /** One option's new state, as the realtime service sends it. `id` is the option's id. */
@@ -41,14 +41,14 @@ function toWinnerMarket({ id, options }: SbkMarket): WinnerMarket {
 }
 
 type MarketCache = {
-  /** Both maps are changed in place, because copying a thousand entries takes longer than rendering them. So select single entries. */
+  /** Both maps are changed in place, so select single entries. */
   markets: LiveEntries<LiveMarket>;
   options: LiveEntries<LiveOption>;
   /** By event id, for the odds that cards and headers of events show beside the teams. */
   winnerMarkets: Map<string, WinnerMarket>;
   moves: PriceMoves;
   actions: {
-    /** Applies pushed updates in batches, at most every half second. */
+    /** Applies pushed updates in batches. */
     handleOddsUpdate: (updates: SbkOddsUpdate[]) => void;
     /** Returns a new timestamp for `populate`. Call it when the request is sent. */
     takeTimestamp: () => Time;

@@ -19,10 +19,11 @@ export const isPublished = ({ id, published }: Publishable, { markets }: Pick<Ma
 const hasPublished = ({ markets = [] }: SbkMarketGroup, cache: MarketCache) =>
   markets.some((market) => isPublished(market, cache));
 
-// These return undefined if there is no live value. Use the fetched record's value then.
+// Use the fetched record's value if these return undefined, or odds of 0.
 export const useOptionOdds = (optionId: string) => useMarketCacheStore(({ options }) => options.get(optionId)?.odds);
 export const useOptionStatus = (optionId: string) =>
   useMarketCacheStore(({ options }) => options.get(optionId)?.status);
+
 /** The odds for one side's win: the live price, or else the event's. */
 export const useWinnerOdds = (event: SbkEvent, side: "home" | "away") =>
   useMarketCacheStore(({ winnerMarkets, options }) => options.get(winnerMarkets.get(event.id)?.[side] ?? "")?.odds) ||

@@ -79,7 +79,7 @@ function Lines({ params, onSelectionAdded }: { params: AlternateMarkets; onSelec
 /** A dial with all lines of a market, and the options of the chosen line. */
 export default function AlternateMarketsModal({ modalRef, params }: SheetProps<AlternateMarkets>) {
   const [opening, setOpening] = useState({ params, count: 0 });
-  // The modal stays mounted. Each opening starts with the line that its card shows.
+  // Starts with the line that the pressed card shows, even if the modal is still open.
   if (opening.params !== params) setOpening({ params, count: opening.count + 1 });
   return (
     <Modal id="alternateMarkets" modalRef={modalRef}>

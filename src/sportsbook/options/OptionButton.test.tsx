@@ -68,7 +68,7 @@ test("a press only counts if the button has shown the same option before and dur
 });
 
 test("a press only counts if the rows haven't moved", async () => {
-  // The button needn't be in the list: while one moves, presses are ignored in the whole app.
+  // The button needn't be in the list: after a move, presses are ignored in the whole app.
   const list = await renderHook(useIgnorePressesAfterChangeOf, { initialProps: "a row" });
   await render(gridOf(createMarket(["HOME"])), { wrapper });
   await list.rerender("a new row, a row");

@@ -49,7 +49,6 @@ type Props = {
   testID?: string;
 };
 
-/** A market's options. Without `showAdditionalOptions` only the first `MAX_NUM_OPTIONS`. */
 export function OptionGridLayout({ event, market, columns, showAdditionalOptions, testID }: Props) {
   if (!market) return null;
   const options = showAdditionalOptions ? market.options : market.options.slice(0, MAX_NUM_OPTIONS);

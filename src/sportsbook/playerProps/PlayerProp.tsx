@@ -42,7 +42,6 @@ function describeEvent({ home_team, away_team, start_time }: SbkEvent, { team }:
   return `${matchUp} • ${renderDate(new Date(start_time))}`;
 }
 
-/** The player's team, or its opponent and the start of the game. */
 const PlayerSubtitle = ({ event, player, hasEventInfo }: TextsProps) => (
   <Text variant="bodySmall" color="gray2" numberOfLines={1} flexShrink={1}>
     {hasEventInfo ? describeEvent(event, player) : player.team.name}

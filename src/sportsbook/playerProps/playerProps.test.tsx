@@ -19,7 +19,7 @@ type Case = {
   hasEventInfo?: boolean;
 };
 
-/** Creates a market with the service's layouts: one for a line or milestone, and one for a list of options. */
+/** Like the service, uses another layout for a market with a line or milestone than for one without. */
 const marketOf = ({ code, params, options, position = "PG", team = home_team }: Case) =>
   aMarket(
     {

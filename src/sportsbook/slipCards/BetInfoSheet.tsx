@@ -107,7 +107,7 @@ function ColumnHeader() {
   );
 }
 
-/** In points, also on very low windows. */
+/** The lowest `maxHeight` of the table, in points. */
 const MIN_HEIGHT = 160;
 
 type Props = {

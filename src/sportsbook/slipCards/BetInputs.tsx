@@ -133,7 +133,6 @@ const StakeError = ({ betId }: { betId: string }) => (
   </Text>
 );
 
-/** A bet's stake and payout, with the stake's error. */
 export function BetInputs({ betId, name }: BetProps) {
   const hasError = usePricedSlip(({ bets }) => bets[betId]?.stakeInputError !== undefined);
   return (

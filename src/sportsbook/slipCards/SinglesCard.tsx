@@ -62,7 +62,6 @@ type InfoProps = {
   borderColor?: ColorName;
 };
 
-/** The selected option with its market and event, and a button that removes it. */
 function SinglesCardInfo({
   records,
   onDelete,

@@ -9,7 +9,6 @@ const SlipFeeds = loadLater(() => import("./feeds/SlipFeeds"));
 /** How long the feeds wait for the realtime connection, in ms. */
 const MAX_WAIT = 8000;
 
-/** A separate component, so that its state changes don't rerender the screens. */
 function Feeds() {
   const { connected } = useWebsocket();
   const isNativeSportsbook = useIsNativeSportsbook();
@@ -27,7 +26,7 @@ function Feeds() {
   ) : null;
 }
 
-/** Keeps the bet slip up to date on every screen. It starts with the realtime connection, after the first screen. */
+/** Keeps the bet slip up to date on every screen. */
 export const AuthWebsocketSubscriptions = ({ children }: PropsWithChildren) => (
   <>
     {children}

@@ -62,7 +62,7 @@ function LeftLabel() {
   );
 }
 
-/** The bar below the sportsbook's screens that summarizes the bet slip and opens it. */
+/** The bar below the lobby's screens that summarizes the bet slip and opens it. */
 export default function BetSlipBar() {
   const navigation = useNavigation();
   // The bar moves the whole page when it appears or disappears, so the pressed odds button is rendered first.

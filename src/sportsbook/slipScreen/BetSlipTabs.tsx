@@ -80,7 +80,7 @@ const MarkedLabel: typeof TopTabBarLabel = (label) => (
 );
 
 /** Closes the pad when the user leaves its field's tab, and reports to analytics which tab the user chooses. */
-function useTabChanges() {
+function useTabListeners() {
   const isByUser = useRef(false);
   const markUserAction = () => {
     isByUser.current = true;
@@ -104,7 +104,7 @@ function useTabChanges() {
   };
 }
 
-/** The slip's two tabs. The one with a bet that can't be placed has a mark, and its label says why. */
+/** The slip's two tabs. The one with a bet that can't be placed has a mark. */
 export function BetSlipTabs() {
   const [firstTab] = useState<keyof BetSlipTabParams>(() =>
     useSbkBetSlipStore.getState().selectionOrder.length > 1 ? "Combo" : "Singles",
@@ -122,7 +122,7 @@ export function BetSlipTabs() {
     <TopTabs.Navigator
       initialRouteName={firstTab}
       screenOptions={{ ...TOP_TAB_BAR_CONFIG, lazy: true, sceneStyle: styles.page }}
-      screenListeners={useTabChanges()}
+      screenListeners={useTabListeners()}
       // Any other mode would blur the stake that a link or button has just focused.
       keyboardDismissMode="none"
       tabBar={(bar) => <TabBar {...bar} />}

@@ -7,7 +7,6 @@ import { SinglesCard } from "../slipCards/SinglesCard";
 import { focusStake } from "../slipCards/stakeFocus";
 import { useBetInRoute } from "./useBetInRoute";
 
-/** Shows each selection as a separate bet. */
 export function SinglesTabScreen() {
   const ids = useSbkBetSlipStore(({ selectionOrder }) => selectionOrder);
   const list = useRef<FlatList<string>>(null);

@@ -20,7 +20,6 @@ export function useReasonText() {
   return reason === "MAX_ODDS" ? t("max_multiplier_limit_reached") : stakeError;
 }
 
-/** Returns the errors of the sum of all stakes. */
 export function useTotalStakeErrorMessages(): string[] {
   const { t } = useTranslation("betslip_sbk");
   const errors = usePricedSlip(useShallow(({ totalStakeErrors }) => totalStakeErrors));

@@ -226,7 +226,7 @@ test.each<[title: string, error: unknown, sheetTitle: string, message: string | 
   expect(screen.queryAllByText("Go to Settings")).toHaveLength(error instanceof CreateEntryAccuracyError ? 1 : 0);
 });
 
-test("bets with an unknown outcome are shown as neither placed nor rejected", async () => {
+test("bets with an unknown outcome aren't shown as rejected", async () => {
   await showFailure(new BetOutcomeUnknownError());
   expect(await screen.findByText("An unexpected error occurred")).toBeOnTheScreen();
   expect(screen.queryByText("Bet rejected")).toBeNull();

@@ -1,10 +1,7 @@
 import { type RouteProp, useIsFocused, useRoute } from "@react-navigation/native";
 import { useEffect, useEffectEvent, useRef } from "react";
 
-/**
- * The tabs' params. `betId` is set when the user presses the message that says why a bet can't be placed. The tab then focuses that
- * bet's stake.
- */
+/** The tabs' params. `betId` is the bet whose stake the tab focuses. */
 export type BetSlipTabParams = Record<"Combo" | "Singles", { betId: string } | undefined>;
 
 /** Calls `showBet` with the bet in the tab's route params, once for each navigation. Returns whether there is one. */

@@ -29,7 +29,7 @@ test("the chosen market type stays as long as the response contains it, even wit
   expect(getActiveSubMarket()).toBe(points);
 });
 
-test("a pressed chip scrolls to the middle of its bar, unless it is near an end", async () => {
+test("a pressed chip scrolls to the middle of its bar, unless it is near the start", async () => {
   const scrollTo = jest.fn();
   const chipWidths = [100, 620, 80, 90, 110];
   const { result } = await renderHook(() => ({

@@ -53,7 +53,7 @@ function useSubscribeProducerStatus() {
     /* params */ {},
     ["producer_up", "producer_down"],
     validated(ProducerSchema, ({ is_up }) => {
-      // The first message only tells the current status. Any later one ends a time in which the producer sent no changes.
+      // The first message only tells the current status. If a later one says "up", the producer sent no changes for a while.
       if (is_up && hasReceivedMessage.current) {
         for (const { all } of [eventKeys, leagueKeys, featuredLeagueKeys]) void refetchAfterChange(all);
         void refetchSlipPrices();
@@ -73,7 +73,7 @@ function useSubscribeBetGroupUpdate() {
     validated(BetGroupUpdateSchema, ({ betProducerId, status, betGroupId, rejectionReason }) =>
       updateSubmittedBetStatus(betProducerId, status, betGroupId, rejectionReason),
     ),
-    useIsNativeSportsbook(),
+    /* enabled */ useIsNativeSportsbook(),
   );
 }
 

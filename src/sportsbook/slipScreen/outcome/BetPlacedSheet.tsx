@@ -134,7 +134,7 @@ const OTHER_HEIGHT = 270;
 
 type Props = Pick<CardProps, "submitted" | "share">;
 
-/** Shows the bets that have just been placed. `submitted` is a copy, because the slip may be emptied while the sheet is open. */
+/** `submitted` is a copy, because the slip may be emptied while the sheet is open. */
 export function BetPlacedSheet({ submitted, share }: Props) {
   const { t } = useTranslation("betslip_sbk");
   const { top } = useSafeAreaInsets();

@@ -34,7 +34,6 @@ function Advice({ children }: { children: string }) {
   );
 }
 
-/** Returns a function that shows why nothing was placed, and what to do now. */
 export function useHandleBetSubmissionErrors() {
   const { t } = useTranslation("betslip_sbk");
   const { showInfoSheet, showToast } = useAlerts();

@@ -64,7 +64,6 @@ function useBetSubmissionComplete(): PlacementCallbacks["onComplete"] {
   };
 }
 
-/** Returns the callbacks that show the outcome of a placement. */
 export function usePlacementCallbacks(): PlacementCallbacks {
   const onComplete = useBetSubmissionComplete();
   const showError = useHandleBetSubmissionErrors();

@@ -10,8 +10,7 @@ const { updateStakeConstraints, updateStakeLimit } = useSbkBetSlipStore.getState
 
 const none: never[] = [];
 
-/** Copies the balances and the user's own limits to the slip's store. */
-function useWalletAndLimits() {
+function useSyncWalletAndLimits() {
   const { data: limits = none } = useUserLimits();
   const areBalancesKnown = useWalletStore(({ wallet }) => wallet !== null);
   const walletCashBalance = useWalletStore(({ realMoneyTotal }) => realMoneyTotal);
@@ -21,8 +20,7 @@ function useWalletAndLimits() {
   }, [areBalancesKnown, walletCashBalance, walletKivoBucksBalance, limits]);
 }
 
-/** Copies the stake limit of the edited bet's markets to the slip's store. */
-function useMarketLimit() {
+function useSyncMarketLimit() {
   const betId = useSbkBetSlipStore(({ editBetId }) => editBetId);
   const marketsKey = usePricedSlip(({ bets }) => marketsKeyOf(bets[betId ?? ""] ?? { legs: [] }));
   const { data: limit } = useBetStakeLimit(marketsKey);
@@ -36,6 +34,6 @@ function useMarketLimit() {
  * ignores presses until the user has had time to read the button.
  */
 export function useSyncStakeConstraints() {
-  useWalletAndLimits();
-  useMarketLimit();
+  useSyncWalletAndLimits();
+  useSyncMarketLimit();
 }

@@ -38,7 +38,6 @@ export function GetAppTray({ onLayout }: { onLayout: (event: LayoutChangeEvent) 
 
 const { placeBets, acceptAllOddsChanges } = useSbkBetSlipStore.getState().actions;
 
-/** Fetches the user's id, limits and balances. */
 const fetchUser = () =>
   Promise.all([ensureQuery(userConfigQuery), ensureQuery(userLimitsQuery), requireWallet(Product.Sportsbook)]);
 

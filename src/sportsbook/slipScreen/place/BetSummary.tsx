@@ -51,7 +51,6 @@ function Header() {
   );
 }
 
-/** Shows the bets with a stake, and why they can't be placed. */
 export const BetSummary = () => <BetInfoSheet header={<Header />} bets={useBetSummary()} />;
 
 export function useShowSummary() {
