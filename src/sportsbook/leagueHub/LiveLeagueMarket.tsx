@@ -17,15 +17,14 @@ import { useLeaguePage } from "./useLeaguePage";
 /** Refetches the list of live games when a game of the league begins or ends. */
 function useFetchOnGameChange(leagueId: string, liveEvents: readonly SbkEvent[], refetch: () => unknown) {
   // Refetches once per change: more messages may arrive before the response, and a game may be missing in it for other reasons.
-  const handledChanges = useRef(new Set<string>());
+  const lastStatuses = useRef(new Map<string | undefined, string>());
   const onMatchUpdate = validated(EventDetailsSchema, ({ id, status }) => {
     if (!status) return;
-    const isLive = status === "LIVE";
+    const hasChanged = lastStatuses.current.get(id) !== status;
+    lastStatuses.current.set(id, status);
+    const isLive = status.toUpperCase() === "LIVE";
     const isListed = liveEvents.some((event) => event.id === id);
-    const change = `${id} ${status}`;
-    if (isLive === isListed || handledChanges.current.has(change)) return;
-    handledChanges.current.add(change);
-    refetch();
+    if (hasChanged && isLive !== isListed) refetch();
   });
   useSubscribePublic("league:{leagueId}", { leagueId }, "match_update", onMatchUpdate);
 }
