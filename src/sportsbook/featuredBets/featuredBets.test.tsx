@@ -83,7 +83,14 @@ test("the card shows live prices, and adds them to the slip", async () => {
   await showCard(aFeaturedBet());
   expect(button()).toHaveTextContent("4.00x");
   const { handleOddsUpdate, clear } = useMarketCacheStore.getState().actions;
-  await act(async () => handleOddsUpdate([{ ...oddsUpdate, id, marketId: changedLeg?.market.id ?? "" }]));
+  const push = (odds: number) =>
+    act(async () => {
+      handleOddsUpdate([{ ...oddsUpdate, odds, id, marketId: changedLeg?.market.id ?? "" }]);
+      jest.advanceTimersByTime(500);
+    });
+  await push(0); // unknown
+  expect(button()).toHaveTextContent("4.00x");
+  await push(oddsUpdate.odds);
   expect(button()).toHaveTextContent(`${(oddsUpdate.odds * (otherLeg?.odds ?? 0)).toFixed(2)}x`);
   await press();
   expect(slip().options[id]?.odds).toBe(3);

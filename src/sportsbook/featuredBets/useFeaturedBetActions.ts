@@ -14,7 +14,9 @@ type MarketCache = ReturnType<typeof useMarketCacheStore.getState>;
 
 /** Returns the leg with its live price and state, or the same object if nothing has changed. */
 function getLiveLeg(leg: PlacedBetSelection, cache: MarketCache): PlacedBetSelection {
-  const { odds = leg.odds, status = leg.option.status } = cache.options.get(leg.option.id) ?? {};
+  const live = cache.options.get(leg.option.id);
+  const odds = live?.odds || leg.odds;
+  const status = live?.status ?? leg.option.status;
   const published = isPublished(leg.market, cache);
   const isSame = odds === leg.odds && status === leg.option.status && published === leg.market.published;
   return isSame ? leg : { ...leg, odds, option: { ...leg.option, status }, market: { ...leg.market, published } };
