@@ -47,9 +47,9 @@ export function useRudderStack(enabled: boolean) {
         recordScreenViews: false,
         logs: false,
       });
-      if (isUnexpectedError(error)) logger.error(LOG_TAG, error);
-      // Also logged in builds without the service, which have already warned that it is missing.
-      else logger.debug(LOG_TAG, "SDK is initialized");
+      if (!error) logger.debug(LOG_TAG, "SDK is initialized");
+      // Builds without the service have already warned that it is missing.
+      else if (isUnexpectedError(error)) logger.error(LOG_TAG, error);
     };
     void start();
   }, [enabled, keys, urls]);
