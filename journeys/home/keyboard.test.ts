@@ -112,6 +112,14 @@ test("a user can sign in and switch products by keyboard, and place a bet and an
   await page.getByRole("heading", { name: "Account" }).waitFor();
   equal(await page.getByRole("tab", { selected: true }).innerText(), "$100\nAccount");
 
+  await pressByKeyboard(page, "Deposit to Sportsbook", "Enter");
+  const depositButton = page.getByRole("button", { name: "Choose Deposit Method" });
+  await depositButton.waitFor();
+  await page.waitForTimeout(1000); // covered screens freeze after a while
+  await pressByKeyboard(page, "Close", "Enter");
+  await depositButton.waitFor({ state: "detached" });
+  equal((await readFocus(page)).name, "Deposit to Sportsbook");
+
   await betEnterAndDeposit(page);
   const payments = await readPayments({ readBackend }, "jordan");
   deepEqual(

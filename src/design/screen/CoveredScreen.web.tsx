@@ -33,14 +33,13 @@ export function CoveredScreen({ isCovered, children }: PropsWithChildren<{ isCov
   // `content-visibility` keeps the layout, and still hides the content from sight, screen readers and the keyboard.
   useLayoutEffect(() => {
     const content = frame.current?.firstElementChild;
-    if (!(content instanceof HTMLElement)) return;
     // React sets `display` again itself when it shows the content.
-    if (isFrozen) content.style.setProperty("display", "flex", "important");
-    content.style.setProperty("content-visibility", isFrozen ? "hidden" : "visible");
+    if (isFrozen && content instanceof HTMLElement) content.style.setProperty("display", "flex", "important");
   }, [isFrozen]);
 
   return (
-    <div ref={frame} style={fillStyle}>
+    // A style, because it must change before the effects of the content, which can't focus anything while it is hidden.
+    <div ref={frame} style={{ ...fillStyle, contentVisibility: isFrozen ? "hidden" : "visible" }}>
       <Suspense fallback={null}>
         <Freeze isFrozen={isFrozen}>
           <div style={fillStyle}>{children}</div>
