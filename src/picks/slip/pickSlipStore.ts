@@ -4,7 +4,7 @@ import { createPersistedStore } from "../../foundation/stores/persistedStore";
 import { clearOnSignOut } from "../../foundation/stores/userData";
 import { useWalletStore } from "../../session/wallet/walletStore";
 import type { EntryRule } from "../entryRules/entryRules";
-import type { Projection } from "../events/events";
+import type { Projection, Team } from "../events/events";
 import { removeEdgeComboForPlayerIds } from "./edgeCombos";
 import {
   type AmountValidation,
@@ -86,10 +86,13 @@ export const MAX_BLOCKING_TIME = 2000;
 /** How long to wait for a validation, in ms. After that the user sees an error and can retry. */
 export const VALIDATION_TIMEOUT = 10_000;
 
-/** The lobby's players carry their event and all teammates: too much to store at every press. */
-const withoutEventAndTeammates = ({ player, ...pick }: BetSlipPick): BetSlipPick => ({
+const withoutPlayers = (team: Team | undefined) => team && { ...team, players: undefined };
+
+/** Picks carry their event and all teammates: too much to store at every press. */
+const withoutEventAndTeammates = ({ player, team, ...pick }: BetSlipPick): BetSlipPick => ({
   ...pick,
-  player: { ...player, event: undefined, team: player.team && { ...player.team, players: undefined } },
+  player: { ...player, event: undefined, team: withoutPlayers(player.team) },
+  team: withoutPlayers(team),
 });
 
 /** The Picks lineup that the user is building. */
