@@ -6,7 +6,7 @@ import type { CancellationOutcome } from "./cancelling/cancellation";
 import { cancelEntryScreen } from "./cancelling/lazyCancelEntryScreen";
 import { entryScreen } from "./entryScreen/lazyEntryScreen";
 import type { EventV2 } from "./events/events";
-import { searchScreen } from "./search/searchRoute";
+import { searchScreen } from "./search/lazySearchScreen";
 import { slipRoutes } from "./slipScreen/slipRoutes";
 import { submissionRoutes } from "./submission/submissionRoutes";
 

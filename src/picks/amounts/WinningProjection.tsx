@@ -11,7 +11,7 @@ const signs = ["first", "second", "third", "fourth"];
 const DollarSigns = ({ filling = signs.length }: { filling?: number }) => (
   <Row aria-hidden>
     {signs.map((sign, index) => (
-      <Text key={sign} variant="titleSmall" color={index < Math.max(1, filling) ? "gray1" : "gray4"}>
+      <Text key={sign} variant="titleSmall" color={index < filling ? "gray1" : "gray4"}>
         $
       </Text>
     ))}

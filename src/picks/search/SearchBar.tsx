@@ -10,8 +10,8 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
 import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { PRODUCT_SWITCH_BUTTON_HEIGHT } from "../../frame/ProductSwitch";
+import { searchScreen } from "./lazySearchScreen";
 import { SEARCH_BAR_PADDING, SEARCH_BAR_PADDING_TOP, SearchField } from "./SearchField";
-import { searchScreen } from "./searchRoute";
 
 /** Opens the search from the lobby. The search's own bar starts its animation from this one's position. */
 export function SearchBar() {

@@ -33,11 +33,11 @@ test.each<{ query: string; found: string[]; by: string }>([
   { by: "a name with missing letters", query: "dnci", found: ["Dončić"] },
   { by: "position", query: "pg", found: ["Jameson", "Dončić"] },
   { by: "team, or the letters of a name", query: "den", found: ["Jameson", "Oduya", "De Nunez"] },
-  { by: "team and position first, then similar names", query: "den c", found: ["Oduya", "Jameson", "De Nunez"] },
+  { by: "team and position first, then partial matches", query: "den c", found: ["Oduya", "Jameson", "De Nunez"] },
   { by: "country", query: "swe", found: ["Berg"] },
   { by: "more letters than a team has", query: "slovenia", found: [] },
   { by: "letters that no player has", query: "zz", found: [] },
   { by: "an empty query", query: " ", found: [] },
-])("players are found by $by: $query", ({ query, found }) =>
+])("searching by $by: $query", ({ query, found }) =>
   expect(findPlayers(candidates, query).map(({ lastName }) => lastName)).toEqual(found),
 );

@@ -22,9 +22,8 @@ export function createCandidate(player: LobbyPlayer): Candidate {
 }
 
 /**
- * Rates a match with missing letters from 0 to 1. The first typed letter must start a word of the key, and the others
- * must follow in order. The closer they are together, the higher the rating: "dnci" matches the start of "doncic" with
- * 4 of 5 letters, which is 0.8.
+ * Rates a match with missing letters from 0 to 1: "dnci" matches the start of "doncic" with 4 of 5 letters, which is 0.8.
+ * The first typed letter counts only where it first occurs in the key, and must start a word there.
  */
 function rateIncompleteMatch(key: string, typed: string) {
   const firstIndex = key.indexOf(typed.charAt(0));

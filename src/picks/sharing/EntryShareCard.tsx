@@ -37,7 +37,7 @@ type Props = {
   ref: Ref<ComponentRef<typeof View>>;
   entry: DetailedEntry;
   events: readonly EventV2[];
-  /** Called for each pick when its pictures have loaded. */
+  /** Called once for each pick, when its pictures have loaded or are missing. */
   onLoadImage: () => void;
 };
 

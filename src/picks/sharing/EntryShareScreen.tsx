@@ -38,11 +38,10 @@ export default function EntryShareScreen() {
   const failure = settled?.status === "rejected" ? settled.reason : undefined;
 
   const card = useRef<ComponentRef<typeof View>>(null);
-  /** One for each pick whose pictures have loaded. */
-  const [loadedPictureCount, setLoadedPictureCount] = useState(0);
+  const [loadedPickCount, setLoadedPickCount] = useState(0);
   const [haveImagesTimedOut, setHaveImagesTimedOut] = useState(false);
-  const onLoadImage = useCallback(() => setLoadedPictureCount((count) => count + 1), []);
-  const isReady = !!shared && (haveImagesTimedOut || loadedPictureCount >= (shared.entry.picks?.length ?? 0));
+  const onLoadImage = useCallback(() => setLoadedPickCount((count) => count + 1), []);
+  const isReady = !!shared && (haveImagesTimedOut || loadedPickCount >= (shared.entry.picks?.length ?? 0));
 
   const closeScreen = () => {
     if (navigation.isFocused()) navigation.goBack();

@@ -17,7 +17,7 @@ export function ShareButton({ name, background, icon, share }: ShareTarget) {
   const { t } = useTranslation("pickem_share_entry_modal");
   const press = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.SHARE_OPTION, { platform: name });
-    // Users who cancel in the other app know that nothing was shared.
+    // Most targets explain their own failures.
     void share().catch(() => {});
   };
   return (

@@ -42,8 +42,7 @@ export class CreateEntryError extends Error {
 
 type Code = number | null | undefined;
 
-/** Whether the code stands for picks that can't be combined. */
-const isRestriction = (code: number) => code >= 250 && code <= 299;
+const isRestrictionOrP2pLimit = (code: number) => code >= 250 && code <= 299;
 const codesWithServiceText = [
   EntryErrorCodes.GENERIC_FU_FAILURE,
   EntryErrorCodes.INVALID_ENTRY_PARAMS,
@@ -52,7 +51,8 @@ const codesWithServiceText = [
 ];
 
 /** Whether the service's own text is shown for this code, and not one of the `texts` below. */
-const customReasonErrorCode = (code: Code) => !!code && (codesWithServiceText.includes(code) || isRestriction(code));
+const customReasonErrorCode = (code: Code) =>
+  !!code && (codesWithServiceText.includes(code) || isRestrictionOrP2pLimit(code));
 
 const texts: Partial<Record<number, string>> = {
   [EntryErrorCodes.INVALID_CRITERIA]:

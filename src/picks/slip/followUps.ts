@@ -67,7 +67,6 @@ function getRestrictionFollowUp({ errors }: EntryValidationResult, slip: Slip): 
   return { type: "ask about restricted pair", picks: [first, second], errorCode: code, message: message ?? "" };
 }
 
-/** Returns what follows a validation. Undefined if the user needn't know or decide anything. */
 export function findFollowUp(result: EntryValidationResult, slip: Slip): FollowUp | undefined {
   if (result.status === "SUCCESS") return getEdgeComboFollowUp(result, slip);
   if (containsRestrictionErrors(result)) return getRestrictionFollowUp(result, slip);

@@ -45,10 +45,10 @@ const getBoostedMultiplierDetails = (isTopRow: boolean, { toWin }: DynamicMultip
 
 /**
  * Returns how many of the four dollar signs a row of the payout table fills while its winnings are unknown: three when all picks
- * are correct, and one less for each wrong pick.
+ * are correct, and one less for each wrong pick, but at least one.
  */
 const calculateDollarPlaceholderFilling = (winningPicks: number, highestWinningPicks: number) =>
-  3 - (highestWinningPicks - winningPicks);
+  Math.max(1, 3 - (highestWinningPicks - winningPicks));
 
 /** Returns the rows of Dynamic play's payout table. The first is for all picks correct. */
 export function createDynamicPayoutRows(multipliers: readonly DynamicMultiplier[], boosted?: BoostedPayout) {
@@ -78,7 +78,7 @@ export function getValidationWithoutOutdatedFigures(
 ): EntryValidationResult | undefined {
   const validation = slip.validationData[gameMode].betValidation;
   if (!validation || isValidationCurrent(slip, stake)) return validation;
-  // Multipliers are the same for any amount, so only the currency has to match.
+  // Multipliers don't depend on the amount.
   const areMultipliersCurrent = isValidationCurrent(slip, { currency: stake.currency });
   const withoutOutdatedFigures = <Row extends { multiplier: number; toWin: number | null }>(row: Row): Row => ({
     ...row,

@@ -57,7 +57,7 @@ test("without the service's limits for each type, only the whole lineup is limit
   expect(getPickEligibility(aPick("g"), validatedWithoutRemaining(fullLineup), rulesWithoutTypes)).toBe("lineup full");
 });
 
-test("the card of a picked player always opens, others only if there is room", () => {
+test("the card of a picked player always opens, others only if the player can be added", () => {
   /** Checks a player of the slip, the same player in another game, and a new player. */
   const checkPlayers = (slip: ReturnType<typeof newSlip>, entryRules = rules) =>
     [aPick("a"), aPick("a", { eventId: "e2" }), aPick("g")].map((player) =>

@@ -38,7 +38,7 @@ export const isBetslipPick = (pick: BetSlipPick | EntryPickWithTeam): pick is Be
 /** The stake in one game mode. Without an amount the mode isn't selected. */
 export type GameModeStake = { currency: Currency; amount?: number };
 
-/** In order of precedence: if both have an amount, the first is active. */
+/** In order of precedence. */
 export const gameModes: readonly GameMode[] = ["DYNAMIC", "PERFECT"];
 
 export const getSelectedGameModes = (plays: Record<GameMode, GameModeStake>) =>

@@ -15,7 +15,7 @@ export type ComparedPick = { pick: BetSlipPick; projectionStatus: ProjectionStat
 /** A pick whose line has moved, but which can still be played. */
 export type ChangedPick = ComparedPick & { event: EventV2 };
 
-/** Returns the number that the player has to pass. Some special projections have only the regular value. */
+/** Some special projections have only the regular value. */
 export const getLineValue = ({
   type,
   value,

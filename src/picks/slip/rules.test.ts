@@ -54,7 +54,7 @@ test.each<
 
 test("Perfect play isn't offered above the configured number of picks, except in peer-to-peer play", () => {
   limitPerfectPlayTo("3");
-  // A disabled game mode is still offered, as the last one.
+  // Disabled Dynamic play is still offered, as the last one.
   const getGameModes = (numberOfPicks: number, rule: EntryRule = perfectRule) =>
     sortEntryRules([dynamicRule, rule], /* isDynamicDisabled */ true, numberOfPicks).map(({ gameMode }) => gameMode);
   expect(getGameModes(3)).toEqual(["PERFECT", "DYNAMIC"]);

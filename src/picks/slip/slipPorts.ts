@@ -33,7 +33,7 @@ export type ReplacePick = {
   onReplacePick: () => void;
 };
 
-/** Sheets that ask the user about the slip. They do nothing until `../register` replaces them with the real ones. */
+/** Sheets about the slip. They do nothing until `../register` replaces them with the real ones. */
 export const slipSheets = {
   showLineupUpdateModal(_data: LineupUpdateData) {},
   showInfoLineupUpdateModal(_data: { picksWithChangedProjections: ChangedPick[] }) {},

@@ -14,7 +14,7 @@ import { slipSheets } from "./slipPorts";
 import { whenSlipInFront } from "./whenSlipInFront";
 
 type SyncOptions = {
-  /** An entry was rejected because of its projections. If none has changed, the user sees the rejection itself. */
+  /** An entry was rejected because of its projections. If none has changed, the user sees a general error. */
   expectError: boolean;
   /** Also shows changed projections to users who always accept them, because they were about to place the old ones. */
   promptIfOddsChanged?: boolean;
@@ -28,8 +28,7 @@ async function readEvents(ids: string[]): Promise<EventV2[] | null | undefined> 
   return data?.getUpcomingEventsByIdsV2;
 }
 
-/** Shows the general message for a rejected entry. */
-const showRejection = () =>
+const showGeneralRejection = () =>
   navigate("ErrorModal", {
     title: t("error:betslip_pickem.failed_submit_entry"),
     subtitle: getSubmitEntryErrorMsg(),
@@ -71,7 +70,7 @@ async function refreshPicks(options: SyncOptions) {
   const { betslip } = useBetslipStore.getState();
   if (!betslip.length) return;
   // Without a response the picks stay.
-  if (!events) return expectError ? showRejection() : undefined;
+  if (!events) return expectError ? showGeneralRejection() : undefined;
   updatePlayerPropsStoreWithEvents(events);
 
   // The response lacks the events of picks that were added during the request.
@@ -82,7 +81,8 @@ async function refreshPicks(options: SyncOptions) {
     ...invalidPicksByEvent.flatMap(({ invalidPicks }) => invalidPicks),
     ...picksWithMissingEvents,
   ].map(getPickId);
-  if (!playersRemoved.length && !picksWithChangedProjections.length) return expectError ? showRejection() : undefined;
+  if (!playersRemoved.length && !picksWithChangedProjections.length)
+    return expectError ? showGeneralRejection() : undefined;
   whenSlipInFront({
     ask: () => handleChanges({ ...changes, playersRemoved }, promptIfOddsChanged),
     onLaterReturn: () => void syncPicks(options),

@@ -24,7 +24,7 @@ import { whenSlipInFront } from "./whenSlipInFront";
 type NamedPick = PickId & { player: Pick<BetSlipPick["player"], "firstName" | "lastName"> };
 
 type ValidateOptions = {
-  /** The pick that was just added. It is removed if it conflicts with the lineup. */
+  /** The pick that was just added. It may be removed if it conflicts with the lineup. */
   newPick?: BetSlipPick;
   removePicks?: (picks: readonly NamedPick[]) => void;
   runMode?: RunMode;
@@ -32,7 +32,7 @@ type ValidateOptions = {
   shouldRefreshLines?: boolean;
 };
 
-/** The time of the user's latest change to the lineup, by `performance.now()`. */
+/** When a pick was last added or removed, by `performance.now()`. */
 let changedAt = Number.NEGATIVE_INFINITY;
 
 /** If no line has changed, the user sees nothing. */
@@ -120,7 +120,7 @@ function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
     validatePicks,
     removeAllPicks: store().actions.clearBetslip,
     validateEntryAmount,
-    /** Whether the current lineup can be placed in this game mode. */
+    /** Whether this game mode accepts the lineup. */
     isGameModeValid(gameMode: GameMode) {
       const { betslip, validationData } = store();
       const { betValidation } = validationData[gameMode];
@@ -130,7 +130,7 @@ function createActions({ showChange, showBusy, showFollowUp }: SlipNotices) {
   };
 }
 
-/** The changes of the slip that notify or ask the user. The functions are stable, so memoised rows can take them as props. */
+/** The functions are stable, so memoised rows can take them as props. */
 export function useBetslipActions() {
   // The operations read the settings and limits from the cache. These subscriptions keep them loaded.
   useKeepSubscribed(userSettings);

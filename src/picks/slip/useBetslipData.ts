@@ -23,7 +23,7 @@ const arePicksValid = (betslip: readonly BetSlipPick[], validationData: Validati
     return betValidation && !betValidation.errors?.some(({ key }) => key === "INVALID_CRITERIA");
   });
 
-/** Everything that screens show of the slip. Rows that only mark their own pick use `useSelectedPick` instead. */
+/** What screens show of the slip. Rows that only mark their own pick use `useSelectedPick` instead. */
 export function useBetslipData() {
   const betslip = useBetslipStore(useStableSelector((state) => state.betslip));
   const plays = useBetslipStore((state) => state.plays);
@@ -50,13 +50,12 @@ export function useBetslipData() {
       betslip,
       /** Whether the latest validation is about the current lineup. */
       isLineupValidated: isValidationCurrent(slip, ANY_STAKE),
-      /** Until this is true, all multipliers are missing. */
+      /** Until this is true, all multipliers are missing or 0. */
       areMultipliersKnown: isValidationCurrent(slip, { currency: getStake(slip).currency }),
       dynamicMultipliers: { DYNAMIC: dynamicPayout.multipliers },
       canMakeAdditionalPick,
       hasBoostedLineup,
       edgeCombos: perfectValidation?.edgeCombos ?? dynamicValidation?.edgeCombos ?? [],
-      /** Whether the picks meet some game mode's criteria. */
       validPicks,
       /** Whether the slip has valid picks and an amount in a valid game mode. The service may still be validating the latest change. */
       isEntryComplete: validPicks && !!activeModeStatus && !activeModeStatus.disabled && !activeModeStatus.error,

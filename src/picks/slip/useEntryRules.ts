@@ -41,7 +41,7 @@ function combineLimits(
   };
 }
 
-/** Returns the lineup's limits: those of the latest validation or, before the first one, of the jurisdiction's entry rules. */
+/** The limits of the latest validation replace those of the jurisdiction's entry rules, except in `maxAllowedPicksForType`. */
 export function getEntryRules(
   numberOfPicks: number,
   allEntryRules: EntryRule[],

@@ -84,7 +84,6 @@ function createNotices(
       setTimeout(() => showSheet(sheet), BUSY_NOTICE_DELAY_MS);
     },
 
-    /** Explains why a pick can't be added, and offers to edit the lineup. */
     explainRejectedPick(reason: Exclude<PickEligibility, "fits">, pickType: ProjectionType = "REGULAR") {
       if (reason === "rules unknown") {
         return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
@@ -100,7 +99,6 @@ function createNotices(
       });
     },
 
-    /** Tells or asks the user what a validation requires. */
     showFollowUp(followUp: FollowUp, actions: FollowUpActions) {
       switch (followUp.type) {
         case "accept edge combo":
@@ -150,7 +148,7 @@ function createNotices(
 
 export type SlipNotices = ReturnType<typeof createNotices>;
 
-/** Everything that the slip tells or asks the user. The functions are stable between renders. */
+/** The functions are stable between renders. */
 export function useSlipNotices() {
   const alerts = useAlerts();
   const editLineup = useEditLineup();

@@ -37,7 +37,7 @@ let latestAttemptAt = Number.NEGATIVE_INFINITY;
 const requestKeys = makeSubject<number>();
 let requestCount = 0;
 
-/** Returns the validation by each rule. Undefined when the service doesn't respond or a newer request has replaced this one. */
+/** Returns the validation by each rule. Undefined without a response, or if a newer request has replaced this one. */
 async function requestValidation(attempt: PicksWithStake) {
   if (!hasEntryRules(getAllEntryRules())) await refreshEntryRules();
   const rulesIds = getAllEntryRules().flatMap(({ id }) => id ?? []);

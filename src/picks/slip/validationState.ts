@@ -16,7 +16,7 @@ export type PendingValidation = ValidationRequest & {
   state: "pending" | "slow" | "failed";
 };
 
-/** "missing": not requested yet. The screen that shows the slip is about to do it. */
+/** "missing": not requested yet. */
 export type ValidationState = PendingValidation["state"] | "validated" | "missing";
 
 export type SlipWithValidation = {

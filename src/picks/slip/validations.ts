@@ -25,7 +25,7 @@ export function mapValidationDataToGameModes(
     if (gameMode) data[gameMode] = { betValidation, amountValidation: amountValidations[gameMode] ?? notValidated };
     else logger.error("[BetValidation] No entry rule for:", betValidation);
   }
-  // Nothing here reads `DEFAULT`. It is only written so that the slips on devices keep their format.
+  // `DEFAULT` is only written so that the slips on devices keep their format.
   return { ...data, DEFAULT: data.PERFECT };
 }
 

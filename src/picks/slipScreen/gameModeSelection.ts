@@ -47,7 +47,7 @@ function createActions({ validatePicks, isGameModeValid }: ReturnType<typeof use
       if (activeGameMode) setStakeAndValidate(gameMode, plays[activeGameMode]);
     },
 
-    /** Sets a default game mode and amount, unless the user has chosen one. */
+    /** Sets a default game mode and amount, unless there already is an amount. */
     setDefaultGameMode() {
       const { plays, validationData } = getSlip();
       if (getSelectedGameModes(plays).length) return;

@@ -88,7 +88,7 @@ test.each([
   ["lineup", () => actions.replacePicks([aPick("d"), aPick("e"), aPick("f")]), "1 entry to win up to $40"],
   ["amount", () => actions.setStake("DYNAMIC", { amount: 20, currency: "USD" }), "1 entry to win up to $80"],
 ])(
-  "a new %s without a response blocks the user, then shows an error, and a late response still counts",
+  "a new %s without a response blocks the entry, then shows an error, and a late response still counts",
   async (_, change, winnings) => {
     const slip = await openSlip();
     await screen.findByText("Place entry • $10");

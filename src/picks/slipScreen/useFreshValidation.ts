@@ -15,7 +15,7 @@ import { useBetslipActions } from "../slip/useBetslipActions";
 import { getPicksWithStake, type RunMode } from "../slip/validatePicks";
 import { getInvalidPicksError } from "../slip/validations";
 
-/** Returns everything that affects a validation, its check of the amount or the sheets that it opens. */
+/** Returns what affects a validation, its check of the amount or the sheets that it opens. */
 function useValidationInputs() {
   const { data: settings } = useAuthUserSettings();
   const { data: limits } = useUserLimits();

@@ -22,8 +22,6 @@ test.each<[button: string, currentLine: number, picksLeft: string[]]>([
   ["Got it", 20.5, ["kept 20.5", "moved 20.5"]],
 ])("after %s with a line that is now at %p, the slip holds %j", async (button, currentLine, picksLeft) => {
   const { actions } = useBetslipStore.getState();
-  // The previous case's validation got no response, and would still block this one.
-  actions.setPendingValidation();
   actions.replacePicks(picks);
   await renderInApp(null);
   await act(async () => {

@@ -35,7 +35,7 @@ const failures: Record<string, unknown> = {
   "Location rejected": new UnprovedLocationError(rejectedLocation("Turn off your VPN.\nThen move closer to a window.")),
   "Location unknown": new UnprovedLocationError(),
   "Location imprecise": new CreateEntryAccuracyError(),
-  // Unlike the errors above, it doesn't depend on the location: browsers can never prove where the user is.
+  // Browsers can never prove where the user is.
   Browser: new LocationProofUnavailableError(),
   "No response": new EntryOutcomeUnknownError(),
 };

@@ -17,7 +17,7 @@ const keyOf = ({ notices }: Outcome) => JSON.stringify(notices);
 
 type SubmissionParams = Exclude<Routes["SubmitEntry"], { outcome: unknown }>;
 
-/** Asks the user about the lines for which the service has rejected the entry. If none has changed, the user sees the rejection. */
+/** Asks the user about the lines for which the service has rejected the entry. If none has changed, the user sees a general error. */
 const refreshLines = () => void syncPicks({ expectError: true, promptIfOddsChanged: true });
 
 /**

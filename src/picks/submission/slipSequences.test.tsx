@@ -38,7 +38,7 @@ type Entry = ValidateEntryWithRulesQueryVariables["entry"];
 /** The generated type also allows a single pick or none. */
 const toList = (picks: Entry["picks"]) => [picks ?? []].flat();
 
-/** Calculates a payout that is different for every lineup, and a little lower in Kivo Bucks. */
+/** Calculates a payout that depends on the lineup and the currency. */
 function calculatePayout(picks: Entry["picks"], { amount, currency }: Stake) {
   const sides = toList(picks).map(({ playerId, outcome }) => `${playerId}${outcome}`);
   const lineupHash = [...sides.join()].reduce((sum, letter) => (31 * sum + letter.charCodeAt(0)) % 997, 7);

@@ -94,7 +94,7 @@ const { app, signIn, userId, restart, startFresh } = appWith(loadPicks, {
 
 const slip = () => app.useBetslipStore.getState();
 
-/** Returns one pick from each of the next games, alternating Less and More. */
+/** Returns one pick from each of the next games. */
 async function readPicks(): Promise<BetSlipPick[]> {
   const client = app.graphqlClient.getState();
   const response = await client.query<LeagueUpcomingEventsQuery>(app.LeagueUpcomingEventsDocument, { league: "NBA" });
@@ -356,7 +356,7 @@ test.each<[reason: string, situation: Situation, message: { title: string; subti
     { userId: unverifiedUser, switches: { "fantasy.listEntries": "broken" } },
     { title: failed, subtitle: /not been verified/, remedy: "verification" },
   ],
-])("%s has its own message, and the slip stays as it is", async (_, situation, { subtitle, ...message }) => {
+])("%s is explained, and the slip stays as it is", async (_, situation, { subtitle, ...message }) => {
   await reset(situation.userId);
   const requestedAmount = situation.amount ?? amount;
   slip().actions.setEntryAmount(requestedAmount, "PERFECT");

@@ -47,7 +47,7 @@ export function SearchInput({ ref, query, setQuery }: Props) {
 
 const { gray2, gray3, white } = designSystem.colors;
 
-// Removes the browser's focus ring: the cursor already shows the focus.
+// No focus ring: the cursor already shows the focus.
 const browserStyle = Platform.select({ web: { outlineStyle: "none", colorScheme: "dark" } as object, default: {} });
 
 const styles = StyleSheet.create({

@@ -71,7 +71,7 @@ function useSearchOperations(league: League, trending: boolean) {
   );
 }
 
-/** Searches the players of a league's upcoming events. Players with two events are in the results twice. */
+/** Finds players of a league's upcoming events, once for each event. An empty query finds nobody. */
 export function usePlayersSearch(query: string, league: League) {
   const variables = useMemo(() => ({ league }), [league]);
   const [{ data, error, fetching }, execute] = useLeagueUpcomingEventsQuery({

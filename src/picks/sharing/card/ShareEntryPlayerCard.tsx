@@ -49,9 +49,7 @@ function PickBadge({ pick, event, onLoadImage }: PickBadgeProps) {
 
 type Props = {
   pick: DetailedPick;
-  /** Undefined if the service doesn't return it. */
   event: EventV2 | undefined;
-  /** Called once, when the player's picture and badge have loaded. */
   onLoadImage: () => void;
 };
 

@@ -15,7 +15,7 @@ type Props = BetSlipPick &
     presentation: "default" | "sheet";
   };
 
-/** Returns the player with the event's current data. Only the slip's player has the league and sport. */
+/** Updates a team's player from the event. Only the slip's player has the league and sport. */
 function findPlayer(player: LobbyPlayer, event: EventV2 | undefined): LobbyPlayer {
   const team = eventUtils.getTeamById(event, player.team?.id);
   const currentPlayer = team?.players?.find(({ id }) => id === player.id);

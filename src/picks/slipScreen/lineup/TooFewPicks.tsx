@@ -32,7 +32,6 @@ const ExclamationMark = () => (
   </Svg>
 );
 
-/** Shown while the slip is empty. */
 export function EmptyPickSlipInfo() {
   const { t } = useTranslation("betslip_pickem");
   useOnce(reportEmptySlip);
@@ -66,10 +65,9 @@ const addMorePlayers = () => {
   openLobby();
 };
 
-/** Explains that the lineup is too small for an entry, and opens the lobby. */
 export function InvalidPicksInfo() {
   const { t } = useTranslation("betslip_pickem");
-  // Analytics counts the card on every return to the slip, monitoring only once.
+  // Analytics counts the card on every return to the slip, monitoring only when it appears.
   useFocusEffect(useCallback(reportCard, []));
   useOnce(reportInvalidPicks);
   return (

@@ -70,7 +70,6 @@ function GameModeCard({ rule }: { rule: EntryRule }) {
   );
 }
 
-/** The game modes. The selected one has the amount. */
 export function GameModes() {
   const { t } = useTranslation("betslip_pickem");
   const { sortedEntryRules, dynamicModeDisabled, perfectModeDisabled } = useBetslipData();

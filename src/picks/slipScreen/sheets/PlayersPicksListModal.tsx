@@ -104,11 +104,10 @@ function AddMorePicks({ modalRef }: Closable) {
   const { t } = useTranslation("betslip_pickem");
   const { canMakeAdditionalPick } = useEntryRules();
   if (!canMakeAdditionalPick) return <Box height={16} />;
-  /** Closes the sheet and the slip below it, so that the user is back at the players. */
-  const returnToPlayers = () => modalRef.current?.close(goBack);
+  const closeSheetAndSlip = () => modalRef.current?.close(goBack);
   return (
     <Box padding="s16">
-      <Button hierarchy="primary" label={t("add_more_picks")} onPress={returnToPlayers} />
+      <Button hierarchy="primary" label={t("add_more_picks")} onPress={closeSheetAndSlip} />
     </Box>
   );
 }

@@ -12,7 +12,6 @@ import type { BetSlipPick, EntryPickWithTeam } from "../../slip/picks";
 import type { EdgeComboQuestion } from "../../slip/slipPorts";
 import { PickPair } from "./SheetParts";
 
-/** Only explains the edge combo, without asking anything. */
 type Explanation = {
   edgeCombo: [BetSlipPick, BetSlipPick] | [EntryPickWithTeam, EntryPickWithTeam];
   displayMode: "info";

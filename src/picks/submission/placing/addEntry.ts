@@ -90,7 +90,7 @@ export const noticeOf = (failure: unknown) =>
 
 /**
  * Places an entry, or throws the reason why it isn't known to be placed. Never sends it again while an earlier attempt may have placed
- * it. Only if the network itself duplicated the request, the service may have placed several entries: then it returns all of them.
+ * it. Returns several entries if the network itself duplicated the request.
  */
 export async function addEntry(draft: EntryDraft): Promise<{ entries: PlacedEntry[]; notice: OutcomeNotice }> {
   const outcome = await findOrPlaceEntry(draft);

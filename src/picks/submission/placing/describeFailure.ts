@@ -18,7 +18,7 @@ const remedies: Partial<Record<number, Remedy>> = {
 
 const codeOf = (failure: unknown) => (failure instanceof CreateEntryError ? failure.response?.reasonCode : undefined);
 
-/** Whether a pick's line has moved. The slip then asks the user about it. */
+/** Whether a pick's line is outdated. The slip then asks the user about it. */
 export const hasInvalidProjections = (failure: unknown) => codeOf(failure) === EntryErrorCodes.INVALID_PROJECTION;
 
 export type FailureInfo = ReturnType<typeof getErrorInfo> & { remedy?: Remedy };

@@ -32,8 +32,8 @@ type IdentifiablePick = PickId & Pick<BetSlipPick, "outcome"> & { projection: Pi
 const getPlayerKey = ({ eventId, player }: PickId) => `${player.id} in ${eventId}`;
 
 /**
- * Identifies a pick by everything except the value of its line, which can move: "MORE POINTS of player-1 in event-1". Stored on
- * devices with the payment intent.
+ * Identifies a pick, even after its line has moved: "MORE POINTS of player-1 in event-1". Stored on devices with the payment
+ * intent.
  */
 const getPickKey = (pick: IdentifiablePick) => `${pick.outcome} ${pick.projection.key} of ${getPlayerKey(pick)}`;
 

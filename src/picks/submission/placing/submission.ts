@@ -23,7 +23,7 @@ export type Outcome = {
 } /** `toWin` is missing if the service hasn't sent it. */ & (
   | { status: "placed"; entries: readonly PlacedEntry[]; toWin?: number; numberOfPicks: number }
   | { status: "processing"; entryId: string; toWin?: number }
-  /** Lines have moved since the user saw them. The slip asks about them, and nothing was placed. */
+  /** Lines have changed since the user saw them. The slip asks about them, and nothing was placed. */
   | { status: "linesChanged" }
   | ({ status: "failed" } & FailureInfo)
 );
@@ -59,7 +59,6 @@ async function placeEntry(draft: EntryDraft): Promise<Outcome> {
     const notice = noticeOf(error);
     const notices = notice && [notice];
     if (hasInvalidProjections(error)) return { status: "linesChanged", notices };
-    // The service has received the entry, but hasn't decided in time whether to accept it.
     if (notice && error instanceof CreateEntryTimeout)
       return { status: "processing", notices, entryId: error.response.id, toWin: getToWin(error.response, notice) };
     const refusal = error instanceof EntryOutcomeUnknownError ? error.refusal : undefined;
