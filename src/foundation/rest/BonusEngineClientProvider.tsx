@@ -2,6 +2,7 @@ import { createContext, type PropsWithChildren, useContext, useMemo, useState } 
 import { URLS } from "../config/urls";
 import { logger } from "../logging/logger";
 import { rejectAfterSignOut } from "../stores/userData";
+import { requireValidSession } from "../validSession";
 import type { Path } from "./fields";
 import { accessToken } from "./headers";
 import { readBody, type Schema } from "./schema";
@@ -18,6 +19,8 @@ type BonusEngineClient = {
 const BonusEngineClientContext = createContext<BonusEngineClient | null>(null);
 
 async function fetchFrom(apiUrl: string, path: Path, request: SendOptions = {}) {
+  const isWrite = request.method !== undefined && request.method !== "GET";
+  if (isWrite) await requireValidSession();
   const response = await send(apiUrl + path, {
     ...request,
     headers: { "Content-Type": "application/json", Authorization: `Bearer ${accessToken()}`, ...request.headers },
