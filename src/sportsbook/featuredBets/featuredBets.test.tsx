@@ -17,8 +17,6 @@ const showCard = (bet: FeaturedBet) => renderInApp(<FeaturedBetCard featuredBet=
 /** The card's button, whose test id is really "testID". */
 const button = () => screen.getByTestId("testID");
 async function press() {
-  // Presses on content that has just appeared are ignored.
-  await act(() => jest.advanceTimersByTimeAsync(400));
   await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(button());
 }
 const slip = () => useSbkBetSlipStore.getState();

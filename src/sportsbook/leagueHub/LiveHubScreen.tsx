@@ -20,7 +20,7 @@ import { eventsQuery, getMainCategoryId, leagueMarketsQuery, leagueQuery, useAll
 import { LiveLeagueMarket } from "./LiveLeagueMarket";
 
 const TITLE_HEIGHT = 40;
-/** Includes the hairline below the tabs. */
+/** Includes the tabs' margin. */
 const TABS_HEIGHT = TAB_HEIGHT + 1;
 
 async function prefetchLiveLeague(leagueId: string) {

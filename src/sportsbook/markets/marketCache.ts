@@ -44,7 +44,7 @@ type MarketCache = {
   /** Both maps are changed in place, so select single entries. */
   markets: LiveEntries<LiveMarket>;
   options: LiveEntries<LiveOption>;
-  /** By event id, for the odds that cards and headers of events show beside the teams. */
+  /** By event id. */
   winnerMarkets: Map<string, WinnerMarket>;
   moves: PriceMoves;
   actions: {

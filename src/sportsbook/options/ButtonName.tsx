@@ -10,7 +10,7 @@ type Props = Omit<OptionNameParams, "isDisplayFullName"> &
   Omit<TextProps, "children"> & { player?: SbkPerson; marketFallback: string };
 
 /**
- * The name of an option on its button. Screen readers also say the market: "Total, 45 or more". Memoized, because prices
+ * The name of an option on its button. Screen readers also say the market: "Total points, 45 or more". Memoized, because prices
  * change much more often.
  */
 export const ButtonName = memo(function ButtonName({

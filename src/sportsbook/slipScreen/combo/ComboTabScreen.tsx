@@ -30,7 +30,7 @@ const PADDING = 18;
 export function ComboTabScreen() {
   const { t } = useTranslation("betslip_sbk");
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
-  // In points, from the top of the page.
+  // In points.
   const stakeBottom = useRef(0);
   const visibleHeight = useRef(0);
   /** Keeps the stake and its error visible while the user types, even if the pad leaves little room. */
