@@ -4,7 +4,7 @@ import type { GameMode } from "../../foundation/graphql/enumerations";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
 import { productSetting } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { type EntryRule, hasEntryRules, useAllEntryRules } from "../entryRules/entryRules";
+import { type EntryRule, useAllEntryRules } from "../entryRules/entryRules";
 import { getPickslipDefaultEntryAmount } from "../slip/entryAmounts";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { type GameModeStake, gameModes, getSelectedGameModes } from "../slip/picks";
@@ -65,12 +65,15 @@ export function useGameModeActions() {
 }
 
 /**
- * Whether it is known which game modes accept the lineup. It must be validated, and the entry rules must have loaded: without them,
- * every game mode seems to reject it.
+ * Whether it is known which game modes accept the lineup. It must be validated by the current entry rules. Until then, for example after
+ * the user has moved to another state, every game mode seems to reject it.
  */
 function useAreGameModesKnown() {
-  const hasRules = hasEntryRules(useAllEntryRules());
-  return useValidationState() === "validated" && hasRules;
+  const rules = useAllEntryRules();
+  const isValidatedByRules = useBetslipStore(({ validationData }) =>
+    rules.some(({ id, gameMode }) => id && validationData[gameMode].betValidation?.entryRulesId === id),
+  );
+  return useValidationState() === "validated" && isValidatedByRules;
 }
 
 /** Sets the default game mode each time the screen gains focus, as soon as the lineup is validated. */

@@ -4,7 +4,7 @@ import { FantasyGraphqlClientProvider } from "../../foundation/graphql/FantasyGr
 import { queryClient } from "../../foundation/rest/queryClient";
 import { renderInApp } from "../../frame/renderInApp";
 import { changeUser } from "../../session/user/user";
-import { useGlobalState } from "../entryRules/entryRules";
+import { DEFAULT_ENTRY_RULE, useGlobalState } from "../entryRules/entryRules";
 import { aPick, dynamicRule, perfectRule } from "../slip/fixtures";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import type { EntryValidationResult } from "../slip/picks";
@@ -13,16 +13,16 @@ import FantasyPickSlip from "./FantasyPickSlip";
 const { actions } = useBetslipStore.getState();
 const lineup = [aPick("a"), aPick("b"), aPick("c")];
 
-type Entry = { picks: unknown[]; amount: number; currency: "USD" };
+type Variables = { rulesIds: string[]; entry: { picks: unknown[]; amount: number; currency: "USD" } };
 
-/** Dynamic play needs three picks and has the multiplier 4, Perfect play 6. */
-function validate({ picks, amount, currency }: Entry) {
+/** Dynamic play needs three picks and has the multiplier 4, Perfect play 6. Perfect play's rule is the last one. */
+function validate({ rulesIds, entry: { picks, amount, currency } }: Variables) {
   const requested = { amount, currency, minAmount: 1, maxAmount: 100 };
   const rows = [{ numberOfPicks: 3, winningPicks: 3, multiplier: 4, toWin: 4 * amount }];
   const errors = picks.length < 3 ? [{ key: "INVALID_CRITERIA" }] : [];
   return [
     aValidation({ ...requested, entryRulesId: "dynamic", dynamicMultipliers: rows, errors } as EntryValidationResult),
-    aValidation({ ...requested, perfectRegularMultiplier: 6, toWin: 6 * amount }),
+    aValidation({ ...requested, entryRulesId: rulesIds.at(-1), perfectRegularMultiplier: 6, toWin: 6 * amount }),
   ];
 }
 
@@ -33,7 +33,7 @@ globalThis.fetch = async (_, request) => {
   await delay;
   const { operationName, variables } = JSON.parse(`${request?.body}`);
   if (!isConnected || operationName !== "ValidateEntryWithRules") throw new Error("no connection");
-  return Response.json({ data: { validateEntryOnEntryRules: validate(variables.entry) } });
+  return Response.json({ data: { validateEntryOnEntryRules: validate(variables) } });
 };
 
 const openSlip = () =>
@@ -68,6 +68,17 @@ test("an amount moves to another game mode when its own rejects the lineup", asy
   await act(async () => void actions.removePicks([lineup[0]]));
   expect(await screen.findByText("1 entry to win up to $60")).toBeOnTheScreen();
   expect(screen.getByText("Perfect Play • $10")).toBeOnTheScreen();
+});
+
+test("the amount stays when the user moves to a state with other entry rules", async () => {
+  await openSlip();
+  await screen.findByText("Place entry • $10");
+  await act(async () => useGlobalState.setState({ allEntryRules: [DEFAULT_ENTRY_RULE] }));
+  await act(async () =>
+    useGlobalState.setState({ allEntryRules: [{ ...perfectRule, id: "group", name: "Group Play" }] }),
+  );
+  expect(await screen.findByText("Group Play • $10")).toBeOnTheScreen();
+  expect(screen.getByText("1 entry to win up to $60")).toBeOnTheScreen();
 });
 
 test("a lineup without a validation shows no payouts and can't be placed", async () => {
