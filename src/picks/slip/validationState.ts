@@ -10,7 +10,7 @@ export type ValidationRequest = Stake & { lineup: string };
 /** The latest request, while it has no response. A late response still counts. */
 export type PendingValidation = ValidationRequest & {
   /**
-   * "pending": the user waits and can't change the lineup. "slow": still waiting, but the lineup can change.
+   * "pending": the user waits, and may be unable to change the lineup. "slow": still waiting, but the lineup can change.
    * "failed": the user sees an error and can retry.
    */
   state: "pending" | "slow" | "failed";

@@ -430,7 +430,7 @@ test.each<[title: string, decision: string, validatedAmount: number, acceptedAmo
   slip().actions.setValidationData(
     [aValidation({ entryRulesId: "rule-dynamic", dynamicMultipliers: [allCorrect] })],
     [rule],
-    {},
+    /* amountValidations */ {},
     { lineup: getLineupKey(picks), amount: validatedAmount, currency: "USD" },
   );
   await controlBackend("switches", { "fantasy.createEntry": decision });
