@@ -69,6 +69,7 @@ export function footballGame(random: Random): Game {
 
   const startDrive = (side: Side, position: number) => {
     attacking = side;
+    isConversion = false;
     startDownsAt(position);
   };
 
@@ -107,7 +108,6 @@ export function footballGame(random: Random): Game {
   };
 
   const kickExtraPoint = (controls: GameControls) => {
-    isConversion = false;
     const points = random() < 0.94 ? 1 : 0;
     controls.recordPlay(attacking, { points, credits: [credit(attacking, kicker, "KICKING_POINTS", points)] });
     changeSides(controls, afterKickoff);
