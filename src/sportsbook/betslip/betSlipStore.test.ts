@@ -150,8 +150,12 @@ test("the slip is restored after a restart without its placed bets, and cleared 
     await save("sbk-betslip-storage", { version: 10, state });
     await useSbkBetSlipStore.persist.rehydrate();
   };
-  await restart({ ...slip, betSubmissionStatus: "SUBMITTING", betSubmissionStartTime: 7 });
-  expect(getSlip()).toMatchObject({ bets: { 1: { stake: 5 } }, betSubmissionStatus: "SUBMITTING" });
+  await restart({ ...slip, betSubmissionStatus: "SUBMITTING", betSubmissionStartTime: 7, producerStatus: "DOWN" });
+  expect(getSlip()).toMatchObject({
+    bets: { 1: { stake: 5 } },
+    betSubmissionStatus: "SUBMITTING",
+    producerStatus: "UP", // the service tells it again
+  });
   expect(betCount.getState()).toBe(1);
   await restart({ ...slip, betSubmissionStatus: "SUCCESS" });
   expect(getSlip()).toMatchObject(initialState);

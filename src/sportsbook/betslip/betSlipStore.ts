@@ -69,7 +69,15 @@ export const useSbkBetSlipStore = createPersistedStore<SbkBetSlipStore>(
     name: "sbk-betslip-storage",
     version: 10,
     migrate: migrateSlip,
-    leaveOut: ["isSgpFetching", "oddsChangeTimeout", "showKeyboard", "stakeConstraints", "stakeLimits"],
+    // Without a connection, nothing would correct an outdated `producerStatus`, and all markets would stay suspended.
+    leaveOut: [
+      "isSgpFetching",
+      "oddsChangeTimeout",
+      "producerStatus",
+      "showKeyboard",
+      "stakeConstraints",
+      "stakeLimits",
+    ],
     throttledFields: ["options", "events", "sgpPrices"],
   },
   (set, get) => ({ ...initialState, actions: createActions({ set, get }) }),

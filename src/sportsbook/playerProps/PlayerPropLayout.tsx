@@ -30,7 +30,7 @@ export function PlayerPropLayout({ event, marketCategoryId, enabled, tabKey }: P
       event={event}
       marketsQuery={marketsQuery}
       tabKey={tabKey}
-      items={usePublishedMarkets(activeSubMarket?.markets ?? noMarkets)}
+      items={usePublishedMarkets(activeSubMarket?.markets ?? noMarkets).filter(({ player }) => player)}
       keyExtractor={({ id }) => id}
       getItemType={({ layout }) => layout}
       renderItem={(market) => <PlayerProp market={market} event={event} />}
