@@ -1,4 +1,5 @@
 import { aMarket, aMarketGroup, anEvent, anOption } from "../../../local-backend/world/sportsbook/records.ts";
+import { Product } from "../../foundation/product";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
@@ -82,7 +83,7 @@ test("a fetch updates prices and closes selections that were withdrawn or whose 
 
 test("a fetch also updates the common odds of two selections in one game, even if they were fetched just before", async () => {
   const productConfig = { settings: { sgp_enabled: true } };
-  useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
+  useJurisdictionStore.setState({ product: Product.Sportsbook, jurisdictionSettings: { productConfig } as never });
   setSlip(aSlip([{ id: "1" }, { id: "2" }]));
   for (const odds of [3.4, 2.8]) {
     serveEvents({ 100: { options: { 1: {}, 2: {} } } }, odds);
@@ -90,6 +91,11 @@ test("a fetch also updates the common odds of two selections in one game, even i
     await jest.advanceTimersByTimeAsync(0);
     expect(getPricedSlip(slip()).combo.odds).toBe(odds);
   }
+  // In Picks, the settings lack the flag for these combinations. The slip keeps them for the return to the sportsbook.
+  useJurisdictionStore.setState({ product: Product.Pickem, jurisdictionSettings: undefined });
+  await refetchSlipPrices();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(getPricedSlip(slip()).combo.odds).toBe(2.8);
 });
 
 test("the slip takes over prices that are pushed for any screen, before and after the selection was added", () => {
