@@ -71,6 +71,14 @@ test("a live game's page updates, and a line added to the slip is still selected
   await footballGame.click();
   // The markets are cached now, so they render while the page still animates. This must not change the layout.
   equal(await readWidth(), widthBefore);
+
+  // The game ends while another tab is open, so the page misses it. Without a selection, the slip doesn't follow the game either.
+  await selected.click();
+  await selected.waitFor({ state: "detached" });
+  await openTab("Promos");
+  await controlBackend(`matches/${id}`, { until: "end" });
+  await openTab("Home");
+  await page.getByText("Final", { exact: true }).and(inFront(page)).waitFor();
   deepEqual(errors, []);
 });
 

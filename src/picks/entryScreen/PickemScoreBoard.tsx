@@ -1,5 +1,5 @@
 import { Text } from "../../design/primitives/Text";
-import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
+import { useFetchOnInitialFocus } from "../../foundation/effects/resumeEffects";
 import { useSubscribeEventMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -66,6 +66,7 @@ export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerToo
 
 export function PickemScoreBoardWithSubscription({ refetch, ...props }: Props & { refetch: () => unknown }) {
   useSubscribeEventMatchUpdate(props.event.id);
-  useFetchOnResume(refetch);
+  // Despite its name, this also refetches when the user returns to the entry: the game may have ended in the meantime.
+  useFetchOnInitialFocus(refetch);
   return <PickemScoreBoardAccordion {...props} />;
 }

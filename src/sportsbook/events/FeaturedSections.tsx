@@ -9,7 +9,7 @@ import { useIgnorePressesAfterChangeOf } from "../../design/primitives/presses";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { Columns } from "../../design/screen/Columns";
-import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
+import { useFetchOnInitialFocus, useFetchOnResume } from "../../foundation/effects/resumeEffects";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../foundation/texts/texts";
 import { featuredEventsQuery, type SbkEvent } from "../../sports/sportsbook/events";
@@ -109,7 +109,8 @@ export function FeaturedEventsSection() {
   const { data: events = noEvents, refetch } = useFeaturedEvents();
   useSubscribeEventsMatchUpdate(events.map(({ id }) => id));
   useSubscribeMarketsOddsUpdate(useWinnerMarketIds(events));
-  useFetchOnResume(refetch);
+  // Despite its name, this also refetches when the user returns to the lobby: a game may have ended in the meantime.
+  useFetchOnInitialFocus(refetch);
   if (!events.length) return null;
   return (
     <Box gap="s16">
