@@ -1,7 +1,6 @@
 import { links } from "../device/links/links";
 import { logger } from "./logging/logger";
 
-/** Opens the phone's dialer with the number. */
 export async function openDialerWithNumber(phoneNumber: string) {
   try {
     await links.open(`tel:${phoneNumber.replaceAll("-", "")}`);

@@ -96,7 +96,7 @@ export function loadLater<Props extends object>(load: () => Promise<Module<Props
   // biome-ignore lint/correctness/noComponentHookFactories: created once, when the importing module loads
   const LoadedLater = (props: Props) => {
     if (!module) awaited ??= fetchForRender();
-    // A component that has once called `use` must call it on every render.
+    // React warns of a component that stops calling `use`.
     const { default: Component } = awaited ? use(awaited) : (module as Module<Props>);
     return <Component {...props} />;
   };

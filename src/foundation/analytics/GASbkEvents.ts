@@ -5,7 +5,6 @@ type Selection = { market: { id: string }; option: { id: string } };
 
 const { trackProductEvent } = KivoAnalytics;
 
-/** The events of the sportsbook. Picks sends two of them, too, because its slip has the same header. */
 export const GASbkEvents = {
   viewLobby: () => trackProductEvent(AnalyticsEvent.VIEW_LOBBY),
   viewBetConfirmation: () => trackProductEvent(AnalyticsEvent.VIEW_BET_CONFIRMATION),
@@ -40,7 +39,7 @@ export const GASbkEvents = {
   clickBetSummary: () => trackProductEvent(AnalyticsEvent.CLICK_BET_SUMMARY),
   reviewMultiplierChanges: (action: "review_changes_first" | "accept_multipliers" | "toggle_on") =>
     trackProductEvent(AnalyticsEvent.REVIEW_MULTIPLIER_CHANGES, { action }),
-  /** `dropOffStage` is the route on which the user left without placing a bet. */
+  /** `dropOffStage` is the route on which the user left the app. */
   betSlipInteractionSummary: (betsCreated: number, betsPlaced: number, dropOffStage?: string) =>
     trackProductEvent(AnalyticsEvent.BETSLIP_INTERACTION_SUMMARY, {
       num_bets_created: betsCreated,

@@ -13,7 +13,6 @@ function validateEventName(product: Product, event: string) {
   return { name, isValid: name.length <= MAX_NAME_LENGTH };
 }
 
-/** Removes secrets and undefined values from an event's parameters. */
 const cleanParameters = (parameters: EventParameters = {}): EventParameters =>
   withoutSecrets(Object.fromEntries(Object.entries(parameters).filter(([, value]) => value !== undefined)));
 
@@ -46,7 +45,6 @@ const KivoAnalytics = {
   trackScreenView: (screenName: string, parameters?: EventParameters) =>
     analytics.logScreenView(cleanParameters({ screen_name: screenName, screen_class: screenName, ...parameters })),
 
-  /** Reports a created entry as a purchase. The amount is in dollars. */
   trackEntryPlaced: (amount: number, entryId: string) =>
     analytics.logPurchase({ value: amount, currency: "USD", transaction_id: entryId }),
 };

@@ -188,7 +188,7 @@ test("campaign links open once they are resolved", async () => {
   expect(onLink.mock.calls).toEqual([[link]]);
 });
 
-test("the tracking permission is requested as attribution starts, when no other dialog covers the app", async () => {
+test("the tracking permission is requested once, when no other dialog covers the app", async () => {
   phone.set({ appState: "inactive" });
   await initAppsFlyer();
   expect(sent("advertisingId")).toEqual([]);

@@ -5,7 +5,7 @@ import { CONSTANTS } from "../config/constants";
 import { URLS } from "../config/urls";
 import { logger } from "../logging/logger";
 
-/** Shows the cookie banner in browsers while the component is mounted. */
+/** Loads the cookie banner in browsers. */
 export function useOneTrust() {
   useEffect(() => {
     const scriptOrigin = isWeb && URLS.CONSENT_SCRIPT_ORIGIN;

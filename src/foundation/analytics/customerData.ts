@@ -28,7 +28,7 @@ export const RUDDERSTACK_EVENTS = Object.freeze({
 
 type Properties = Record<string, unknown>;
 
-/** Starts the service, and starts it again when the state's settings change, because they contain its key and URL. */
+/** Starts the service with the key and URL in the jurisdiction's settings, and again when those change. */
 export function useRudderStack(enabled: boolean) {
   const settings = useSource(
     currentJurisdiction,

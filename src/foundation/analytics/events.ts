@@ -265,7 +265,6 @@ type Name<Key extends string> = Key extends keyof IrregularNames ? IrregularName
 export type PlainEvent = Name<PlainKey>;
 export type ProductEvent = Name<ProductKey>;
 
-/** The analytics service's names for all events. */
 export const AnalyticsEvent = {
   ...Object.fromEntries([...plainEvents, ...productEvents].map((key) => [key, key.toLowerCase()])),
   ...irregularNames,

@@ -46,7 +46,6 @@ function forgetTrackersUser() {
   KivoAnalytics.setUserId(null);
 }
 
-/** Tells all services when a user signs in or out. */
 export function syncTrackersUser() {
   let previousId: string | undefined;
   const sync = () => {

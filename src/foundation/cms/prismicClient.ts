@@ -34,7 +34,6 @@ const repository = restService(() => URLS.PRISMIC_URL);
 const REF_LIFETIME = 5000;
 let cached: { ref: string; until: number } | undefined;
 
-/** Returns the ref of the published version of the content. */
 async function readRef() {
   if (cached && performance.now() < cached.until) return cached.ref;
   const { refs } = await repository.get(path``, RefsSchema);

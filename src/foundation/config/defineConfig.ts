@@ -7,7 +7,6 @@ export const PLAYGROUND = "PLAYGROUND";
 export const ENVIRONMENTS = [PROD, STAGING, DEV, GLI, PLAYGROUND] as const;
 export type Environment = (typeof ENVIRONMENTS)[number];
 
-/** One value per environment. */
 export type EnvironmentRow<Value> = Record<Environment, Value>;
 
 /** Defaults GLI to staging's value and the playground to development's. */

@@ -4,7 +4,7 @@ import { logger } from "../logging/logger";
 import { DEV, ENVIRONMENTS, type Environment, type EnvironmentRow, PLAYGROUND, PROD, STAGING } from "./defineConfig";
 import { getPageLocation, type SettingName, setting } from "./settings";
 
-/** The environment that the client uses. Undefined until `setupEnv` has run. */
+/** Undefined until `setupEnv` has run. */
 export let ENV: Environment | undefined;
 
 function getWebEnv(build: unknown): Environment {

@@ -48,6 +48,5 @@ export const URLS = createTable("URLS", {
   TRUSTLY_SCRIPT_URL: setting,
   CONSENT_SCRIPT_ORIGIN: setting,
   PLACES_SCRIPT_URL: setting,
-  /** The back office's customer pages. */
   BACKOFFICE_URL_PRODUCTION: setting,
 });

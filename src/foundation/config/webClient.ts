@@ -4,7 +4,6 @@ import { ENV, setupEnv } from "./environment";
 import { getPageLocation, type SettingName, setting } from "./settings";
 import { URLS } from "./urls";
 
-/** Returns the address to which the identity server redirects the user. */
 export function getAuthRedirectURI(isRegistering: boolean) {
   if (!isWeb) return URLS.KEYCLOAK_AUTH_REDIRECT_URL;
   return `${getPageLocation()?.origin}/login${isRegistering ? "?registering=true" : ""}`;

@@ -16,7 +16,6 @@ import {
 
 afterEach(() => phone.reset());
 
-/** Calls the hooks that a test checks. */
 function HookCaller({ useHooks }: { useHooks: () => void }) {
   useHooks();
   return null;
@@ -71,7 +70,6 @@ describe("resume effects", () => {
     const onAppResume = jest.fn();
     const fetchOnResume = jest.fn();
     const fetchOnFocus = jest.fn();
-    /** Returns how often each effect has run so far. */
     const countRuns = () => ({
       withDelay: withDelay.mock.calls.length,
       onAppResume: onAppResume.mock.calls.length,

@@ -15,7 +15,7 @@ function replaceClient(next?: GraphqlClient) {
   for (const listener of listeners) listener();
 }
 
-/** The only client of the Picks API. It is replaced when the user signs out. */
+/** The client of the Picks API. Signing out replaces it. */
 export const graphqlClient: Source<GraphqlClient> = {
   getState() {
     client ??= buildGraphqlClient();
@@ -53,7 +53,6 @@ export function FantasyGraphqlClientProvider({ children }: PropsWithChildren) {
 
 const GUEST_CACHE_LIFETIME = 300_000;
 
-/** Clears the cache every five minutes while the user is a guest. */
 export function useGuestCacheInvalidation() {
   const isGuest = useSource(currentUser, ({ guest }) => guest);
   const { resetGraphqlCache } = useGraphqlClient();

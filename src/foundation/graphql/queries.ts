@@ -35,8 +35,8 @@ export function watchQuery<Data>(
 }
 
 /**
- * Passes on a subscription's data without rendering, as urql's hook would for every message. `onConnected` is called once, when the
- * connection that all subscriptions share is open, to fetch what happened before. Returns an unsubscribe function.
+ * Passes on a subscription's data. Unlike urql's hook, it doesn't render for every message. `onConnected` is called once, when the
+ * connection is open, to fetch what happened before. Returns an unsubscribe function.
  */
 export function watchSubscription<Data>(
   client: Client,

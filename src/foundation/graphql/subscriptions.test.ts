@@ -26,7 +26,7 @@ async function waitForUpdate(onUpdate: jest.Mock) {
   expect(onUpdate).toHaveBeenCalled();
 }
 
-test("subscriptions recover from every kind of failure, and screens learn that they missed updates", async () => {
+test("subscriptions recover from failures, and screens learn that they missed updates", async () => {
   const onUpdate = jest.fn();
   const onReconnect = jest.fn();
   onReconnected(onReconnect);

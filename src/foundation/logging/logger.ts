@@ -5,7 +5,7 @@ import { withoutSecrets } from "./withoutSecrets";
 export type LogLevel = "info" | "warn" | "error";
 export type LogRecord = { type: LogLevel; msg: string; timestamp: string; details: string };
 
-/** Everything logged since the process started, newest first. The developer screen shows it. */
+/** Newest first. The developer screen shows them. */
 export const logs: LogRecord[] = [];
 
 /** A JSON replacer that leaves out objects that it has already seen. */

@@ -3,35 +3,34 @@ import { createStore } from "zustand/vanilla";
 /** The number of payments started since the app was opened. After each change, screens that show unread outcomes search for new ones. */
 export const startedPayments = createStore(() => 0);
 
-/** The number of payments without an outcome, whether or not their screens are still open. */
-export const pendingPayments = createStore(() => 0);
+/** The number of payments in progress, whether or not their screens are still open. */
+export const runningPayments = createStore(() => 0);
 
-/** Makes a payment, and includes it in `pendingPayments` until it has an outcome. */
-export async function runAsPending<Outcome>(pay: () => Promise<Outcome>) {
-  pendingPayments.setState((count) => count + 1);
+export async function countWhileRunning<Outcome>(pay: () => Promise<Outcome>) {
+  runningPayments.setState((count) => count + 1);
   try {
     return await pay();
   } finally {
-    pendingPayments.setState((count) => count - 1);
+    runningPayments.setState((count) => count - 1);
   }
 }
 
 /** In ms. After this time the user has read the outcome, or has left its screen. */
 const READING_TIME = 60_000;
 
-let runningCount = 0;
+let reloadBlockers = 0;
 let lastEndedAt = Number.NEGATIVE_INFINITY;
 
 /** Returns whether a payment or a search for its outcome is running, or whether the user may still be reading the outcome. */
-export const isReloadPrevented = () => runningCount > 0 || performance.now() - lastEndedAt < READING_TIME;
+export const isReloadPrevented = () => reloadBlockers > 0 || performance.now() - lastEndedAt < READING_TIME;
 
 /** Makes a payment or searches for its outcome. The page doesn't reload in the meantime, nor for a minute afterwards. */
 export async function runWithoutReload<Result>(run: () => Promise<Result>) {
-  runningCount += 1;
+  reloadBlockers += 1;
   try {
     return await run();
   } finally {
-    runningCount -= 1;
+    reloadBlockers -= 1;
     lastEndedAt = performance.now();
   }
 }
@@ -45,7 +44,6 @@ export const duplicatePayments = {
   report(payment: DuplicatePayment) {
     for (const listener of listeners) listener(payment);
   },
-  /** Returns an unsubscribe function. */
   subscribe(listener: (payment: DuplicatePayment) => void) {
     listeners.add(listener);
     return () => void listeners.delete(listener);

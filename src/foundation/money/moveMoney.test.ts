@@ -47,7 +47,7 @@ function loseAndCarryOutAfter(delay: number) {
   return loseResponse();
 }
 
-const aRefusal = () => new GenericError("No", {}, ["deposit_limit"], [], 400);
+const aRefusal = () => new GenericError("No", /* errors */ {}, ["deposit_limit"], /* fields */ [], 400);
 
 /** What happens to a request. "lost" means that its response is lost. */
 const scenarios = {
@@ -68,7 +68,7 @@ const scenarios = {
     return addDeposit();
   },
   "502": () => {
-    throw new GenericError("Bad gateway", {}, [], [], 502);
+    throw new GenericError("Bad gateway", /* errors */ {}, /* error_codes */ [], /* fields */ [], 502);
   },
   "lost before effect": loseResponse,
   "lost after effect"() {

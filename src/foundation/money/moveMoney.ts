@@ -6,7 +6,7 @@ import type { GenericError } from "../rest/errors";
 import { bindToCurrentUser } from "../stores/userData";
 import { currentUser } from "../user";
 import { requireValidSession, SessionNotRefreshedError } from "../validSession";
-import { duplicatePayments, runAsPending, runWithoutReload, startedPayments } from "./activity";
+import { countWhileRunning, duplicatePayments, runWithoutReload, startedPayments } from "./activity";
 import { createAttempt } from "./parts/attempt";
 import { beginIntent, findPendingIntent, noticeOf, type PendingIntent } from "./parts/pendingIntents";
 import { acknowledgedTransactions } from "./parts/rememberedIds";
@@ -139,7 +139,7 @@ const runAttempt = <Transaction>(
 
 /**
  * Everything that moves money must go through here. One intent is one payment, whatever the network does: after a lost response, and
- * before every new request, this searches for what an earlier request has done. Fails only with a `SignedOutError`.
+ * before repeating a request, this searches for what the earlier one has done. Fails with a `SignedOutError` if the user signs out.
  */
 export function moveMoney<Transaction>(
   operation: PaymentOperation<Transaction>,
@@ -212,7 +212,7 @@ export function moveMoney<Transaction>(
       return sendAndCheck();
     });
   };
-  return runAsPending(() => runForUser(pay));
+  return countWhileRunning(() => runForUser(pay));
 }
 
 /** The `send` of an operation that is only passed to `findOutcome`. */
@@ -231,7 +231,7 @@ export function findOutcome<Transaction>(
       // While this waited for the lock, another press may have sent the payment, and the user may have read the outcome.
       const isStillPending = await pending.readAgain();
       if (isStillPending && !pending.record.sentAt) return { outcome: { status: "missing" } };
-      // `endedAt` is set when the service has responded. Then the request is no longer on its way.
+      // With `endedAt`, the request is no longer on its way.
       const hasResponse = pending.record.endedAt !== undefined;
       const duration = Math.max(operation.maxListingDelay ?? 0, hasResponse ? 0 : pending.remainingProcessingTime());
       return { outcome: await search({ duration, withAcknowledged: !isStillPending }) };

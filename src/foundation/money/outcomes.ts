@@ -30,7 +30,7 @@ const readMessages = rememberedIds("readPayments");
 const attemptIdOf = ({ intent: [kind], sentAt }: OutcomeNotice) => `${kind} ${sentAt}`;
 const messageIdOf = (notice: OutcomeNotice) => `${attemptIdOf(notice)} ${acknowledgedStatus[notice.shown]}`;
 
-/** Returns whether the user has read other messages with the same outcomes. For an unknown outcome, one with any outcome is enough. */
+/** Returns whether the user has read messages with these outcomes. For an unknown outcome, one with any outcome is enough. */
 export async function areAcknowledged(notices: readonly OutcomeNotice[]) {
   const readMessageIds = await readMessages.list();
   const isAcknowledged = (notice: OutcomeNotice) =>
@@ -42,8 +42,8 @@ export async function areAcknowledged(notices: readonly OutcomeNotice[]) {
 
 /**
  * Notes that the user has read a message about these payments. A payment with a known outcome is then finished, and pressing again
- * starts a new one. Must be called when the message was read, not when it opens: screens and sheets use `useAcknowledgeOutcomes`,
- * toasts `onRead`.
+ * starts a new one. Must be called when the message was read, not when it opens: screens use `useAcknowledgeOutcomes`, sheets
+ * and toasts `onRead`.
  */
 export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
   const runForUser = bindToCurrentUser();
@@ -65,11 +65,11 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
 }
 
 /** The intents whose last search failed. They don't expire, because their outcome may still be found. */
-const withoutResponse = new Set<string>();
+const failedSearches = new Set<string>();
 
 /**
  * Searches for an outcome that the user hasn't read, or that differs from what the user has read. Returns undefined while the
- * outcome is unknown. `createOperation` gets whether the service has responded to the request.
+ * outcome is unknown. `createOperation` gets whether the request has certainly arrived.
  */
 export async function findUnreadOutcome<Transaction>(
   intent: PaymentIntent,
@@ -86,8 +86,8 @@ export async function findUnreadOutcome<Transaction>(
   const operation = createOperation(hasResponse);
   // `onSettled` has already run. Running it again could remove what the user has entered for the next payment.
   const found = await findOutcome(hasResponse ? { ...operation, onSettled: undefined } : operation);
-  if (found?.status === "unknown" && found.hasSearchFailed) withoutResponse.add(String(intent));
-  else withoutResponse.delete(String(intent));
+  if (found?.status === "unknown" && found.hasSearchFailed) failedSearches.add(String(intent));
+  else failedSearches.delete(String(intent));
   const isStillPending = !!(await findPendingIntent(intent, runForUser));
   if (!isStillPending || !found) return;
 
@@ -126,7 +126,7 @@ export async function listPending(
 export const listUnacknowledged = (kind: string) =>
   listPending(kind, ({ endedAt, told }) => endedAt !== undefined && !told);
 
-/** Searches for the outcomes of these payments. Returns a function that shows one, or undefined if there is nothing to show. */
+/** Searches for the outcomes of these payments. Returns a function that opens a message, or undefined if there is nothing to show. */
 export type OutcomeNotifier = (intents: PaymentIntent[]) => Promise<(() => void) | undefined>;
 
 /** One for each kind of payment whose outcome the user must read. The folder that makes the payment provides it. */
@@ -150,7 +150,7 @@ export async function notifyOfOutcomes(canShow: () => boolean) {
         return true;
       }
       await dropExpired(
-        intents.filter((intent) => !withoutResponse.has(String(intent))),
+        intents.filter((intent) => !failedSearches.has(String(intent))),
         runForUser,
       );
     }

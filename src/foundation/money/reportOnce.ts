@@ -2,11 +2,8 @@ import { rememberedIds } from "./parts/rememberedIds";
 
 const reported = rememberedIds("reportedPayments");
 
-/**
- * Runs `report` only once per payment, for example to report a purchase, although its outcome may be shown again after a restart.
- * `transaction` identifies the payment's result, beginning with its kind.
- */
-export async function reportOnce(transaction: string, report: () => void) {
-  const [newId] = await reported.remember([transaction]);
+/** Runs `report` only once for each key, like "entry 123", although a payment's outcome may be shown again after a restart. */
+export async function reportOnce(key: string, report: () => void) {
+  const [newId] = await reported.remember([key]);
   if (newId) report();
 }

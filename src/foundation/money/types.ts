@@ -23,7 +23,6 @@ export type FoundTransaction<Transaction> = {
 export type PaymentOperation<Transaction> = {
   intent: PaymentIntent;
   details?: PaymentDetails;
-  /** Sends the request, and returns the service's response. */
   send: () => Promise<Transaction>;
   /** Finds all transactions that match the intent, new or old. */
   find: () => Promise<FoundTransaction<Transaction>[]>;
@@ -79,7 +78,7 @@ export type PaymentOutcome<Transaction> =
   | { status: "done"; transactions: Transaction[] }
   /** The service has rejected the request, or later its transactions. */
   | { status: "refused"; refusal?: GenericError; transactions: Transaction[] }
-  /** The response was lost, and the request had no effect. The user may try again. */
+  /** The response was lost, and the service lists no such transaction. The user may try again. */
   | { status: "missing" }
   /**
    * The service doesn't respond, or hasn't decided about these transactions yet. `refusal` is set if the request was rejected, but

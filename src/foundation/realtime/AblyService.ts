@@ -33,8 +33,8 @@ const LOADING_RETRY_DELAY = 15_000;
 
 /**
  * The app's connection to the realtime messaging service. It starts with the API key, which permits public channels. The client
- * library can't switch from a token back to the key, or to another user. Each such step therefore creates a new client and moves
- * all subscriptions to it. Listeners see one connection that closes and opens again.
+ * library can't switch from a token back to the key, or to another user. New credentials therefore create a new client, and all
+ * subscriptions move to it. Listeners see one connection that closes and opens again.
  */
 export class AblyService {
   /** Undefined until the library has loaded. */

@@ -31,19 +31,19 @@ export function WebsocketProvider({ children }: PropsWithChildren) {
 
   useEffect(() => {
     const service = new AblyService(CONSTANTS.ABLY_API_KEY);
-    const connect = () => setConnected(true);
-    const disconnect = () => setConnected(false);
-    service.addListener("connected", connect);
-    service.addListener("disconnected", disconnect);
-    service.addListener("closed", disconnect);
+    const onConnected = () => setConnected(true);
+    const onDisconnected = () => setConnected(false);
+    service.addListener("connected", onConnected);
+    service.addListener("disconnected", onDisconnected);
+    service.addListener("closed", onDisconnected);
     service.initializeListeners();
     setWebsocketService(service);
     const connection = setTimeout(() => service.connect(), CONNECTION_DELAY);
     return () => {
       clearTimeout(connection);
-      service.removeListener("connected", connect);
-      service.removeListener("disconnected", disconnect);
-      service.removeListener("closed", disconnect);
+      service.removeListener("connected", onConnected);
+      service.removeListener("disconnected", onDisconnected);
+      service.removeListener("closed", onDisconnected);
       service.disconnect();
     };
   }, []);

@@ -147,7 +147,7 @@ test("public channels keep working without a token, and when an expired token ca
   }
 });
 
-test("subscriptions made before the connection work, and survive a change of user", async () => {
+test("subscriptions made before the connection work, also after signing in and out", async () => {
   const service = new AblyService(CONSTANTS.ABLY_API_KEY);
   const listener = service.subscribePublic("market:{marketId}", { marketId: "3" }, "odds_update", receiveAs("odds"));
   service.subscribeAuth("bet_group_update", receiveAs("private"));

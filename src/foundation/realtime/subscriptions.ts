@@ -69,7 +69,7 @@ export function useSubscribeEachPublic(
 /**
  * Calls the callback with each message of a public channel, while the screen is focused:
  *
- *     useSubscribePublic("market:{marketId}", { marketId }, "odds_update", validated(OddsUpdatesSchema, handleOdds), true, { params: { rewind: "1" } });
+ *     useSubscribePublic("market:{marketId}", { marketId }, "odds_update", validated(OddsUpdatesSchema, handleOdds));
  */
 export function useSubscribePublic(
   template: string,

@@ -16,15 +16,15 @@ import {
 import { eventFields, TeamSchema } from "./events";
 import { MarketTypeSchema, OptionTypeSchema, PersonNameSchema } from "./markets";
 
-const emptyIfMissing = withDefault(text, "");
+const emptyIfInvalid = withDefault(text, "");
 
 const SelectionSchema = record({
   id: text,
-  option: record({ id: text, description: emptyIfMissing, option_type: OptionTypeSchema, status: emptyIfMissing }),
+  option: record({ id: text, description: emptyIfInvalid, option_type: OptionTypeSchema, status: emptyIfInvalid }),
   market: record({
     id: text,
     market_type: MarketTypeSchema,
-    description: emptyIfMissing,
+    description: emptyIfInvalid,
     is_micro_market: withDefault(flag, false),
     published: withDefault(flag, false),
     player: undefinedIfInvalid(PersonNameSchema),
@@ -62,10 +62,10 @@ const placedEvents = nonEmptyListOf(
 /** Amounts are in dollars, odds are decimal, times in epoch ms. */
 const PlacedBetSchema = record({
   id: text,
-  bet_producer_id: emptyIfMissing,
+  bet_producer_id: emptyIfInvalid,
   /** A "SCRIPT" is a combination within one event. */
   bet_type: oneOf("SINGLE", "COMBO", "SCRIPT"),
-  status: emptyIfMissing,
+  status: emptyIfInvalid,
   stake: numeric,
   result: oneOf("PENDING", "WON", "LOST", "CANCELLED", "PUSHED", "CASHEDOUT"),
   amount_won: numeric,
@@ -77,7 +77,7 @@ const PlacedBetSchema = record({
   is_kivo_bucks: flag,
   selection_count: numeric,
   /** The state where the bet was placed: "NJ". */
-  location: emptyIfMissing,
+  location: emptyIfInvalid,
   settled_at: undefinedIfInvalid(numeric),
   can_be_cashed_out: withDefault(flag, false),
   has_been_cashed_out: withDefault(flag, false),
@@ -127,13 +127,13 @@ export const FeaturedBetsSchema = record({
         /** Decimal odds: in total, and by event for events with several selections. */
         odds: record({ total_odds: numeric, sgp_odds: undefinedIfInvalid(mapOf(numeric)) }),
         featured_bet_details: record({
-          bet_name: emptyIfMissing,
+          bet_name: emptyIfInvalid,
           /** The name of the person who presents the bet. */
-          display_name: emptyIfMissing,
-          description: emptyIfMissing,
-          header_image: emptyIfMissing,
+          display_name: emptyIfInvalid,
+          description: emptyIfInvalid,
+          header_image: emptyIfInvalid,
         }),
-        pre_built_details: record({ prebuilt_bet_type: emptyIfMissing, sponsor_image: emptyIfMissing }),
+        pre_built_details: record({ prebuilt_bet_type: emptyIfInvalid, sponsor_image: emptyIfInvalid }),
         events,
       }),
     ),
@@ -158,6 +158,6 @@ export const BetGroupUpdateSchema = record({
   betProducerId: text,
   status: text,
   /** The bet's own id. */
-  betGroupId: emptyIfMissing,
+  betGroupId: emptyIfInvalid,
   rejectionReason: undefinedIfInvalid(text),
 });

@@ -14,7 +14,7 @@ import {
 /** `team_a` is the home team. */
 const teamScores = partialRecord({ team_a: numeric, team_b: numeric });
 
-/** An event's current state. A later record replaces an earlier one completely. */
+/** An event's current state. */
 export const EventDetailsSchema = partialRecord({
   /** The sportsbook's id of the event. */
   id: text,
@@ -56,20 +56,20 @@ export const EventDetailsSchema = partialRecord({
 });
 
 const IdAndNameSchema = record({ id: text, name: text });
-const emptyIfMissing = withDefault(text, "");
+const emptyIfInvalid = withDefault(text, "");
 
 /** Some records lack one of the team's names, so another one replaces it. */
 export const TeamSchema = transform(
   record({
     id: text,
-    name: emptyIfMissing,
+    name: emptyIfInvalid,
     /** The name without the city: "Kings". */
-    alias: emptyIfMissing,
-    short_code: emptyIfMissing,
-    logo_url: emptyIfMissing,
+    alias: emptyIfInvalid,
+    short_code: emptyIfInvalid,
+    logo_url: emptyIfInvalid,
     /** Like "#5A2B81". */
-    primary_color: emptyIfMissing,
-    secondary_color: emptyIfMissing,
+    primary_color: emptyIfInvalid,
+    secondary_color: emptyIfInvalid,
   }),
   (team) => ({
     ...team,

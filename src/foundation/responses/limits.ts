@@ -111,7 +111,7 @@ export const StrictLimitsHistorySchema = record({
 export const StateLimitsSchema = record({
   jurisdiction_limits: listOfValid(
     record({
-      /** The product that the limit is for. */
+      /** The product: "FANTASY" or "SPORTSBOOK". */
       vertical: text,
       jurisdiction: text,
       duration: period,

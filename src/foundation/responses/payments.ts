@@ -21,13 +21,13 @@ export const PromoCodesSchema = record({
     record({
       promo_code_name: text,
       promo_code_description: withDefault(text, ""),
-      /** The product's name in upper case, or "BOTH". */
+      /** "FANTASY", "SPORTSBOOK" or "BOTH". */
       wallet_group: text,
     }),
   ),
 });
 
-/** In order of preference. */
+/** URLs, the best first. */
 const payment_logos = undefinedIfInvalid(listOfValid(text));
 
 /** GET /auth/wallet/deposit/options */

@@ -1,7 +1,7 @@
 import { backButton } from "../../device/backButton/backButton";
 import { appLinks } from "../../foundation/appLinks";
 import { userExclusion } from "../../foundation/exclusion";
-import { pendingPayments } from "../../foundation/money/activity";
+import { runningPayments } from "../../foundation/money/activity";
 import { providePort } from "../../foundation/ports";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { screensDelayingExclusionNotice } from "../../frame/preventLeaving";
@@ -27,7 +27,7 @@ export function connectNavigation() {
     userExclusion.subscribe(() => void redirectExcludedUsers()),
     // Payments and their outcomes delay the redirect, so it may be due when one of them has ended.
     screensDelayingExclusionNotice.subscribe(() => void redirectExcludedUsers()),
-    pendingPayments.subscribe(() => void redirectExcludedUsers()),
+    runningPayments.subscribe(() => void redirectExcludedUsers()),
   ];
   return () => {
     for (const stop of stops) stop();

@@ -4,7 +4,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { userExclusion } from "../../foundation/exclusion";
 import { logger } from "../../foundation/logging/logger";
 import { enableDataDogNavTracking } from "../../foundation/logging/monitoring";
-import { pendingPayments } from "../../foundation/money/activity";
+import { runningPayments } from "../../foundation/money/activity";
 import type { ErrorModalParams } from "../../frame/frameRoutes";
 import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
@@ -44,7 +44,7 @@ export function redirectGuests() {
 
 function mustShowExclusionNotice() {
   const name = navigationRef.isReady() ? findOpenScreen() : undefined;
-  if (!name || !userExclusion.getState() || screensDelayingExclusionNotice.getState() || pendingPayments.getState())
+  if (!name || !userExclusion.getState() || screensDelayingExclusionNotice.getState() || runningPayments.getState())
     return false;
   // Public screens stay as they are. Only on the launch screen, an excluded user could begin to play.
   if (name === "Launch") return true;

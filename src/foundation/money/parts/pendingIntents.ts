@@ -162,7 +162,7 @@ export async function dropExpired(intents: readonly PaymentIntent[], runForUser:
 export async function beginIntent(intent: PaymentIntent, details: PaymentDetails | undefined, runForUser: RunForUser) {
   const key = keyOf(intent);
   const stored = await read<Stored>(key);
-  // The user expects it to succeed, so pressing again is a new payment.
+  // After "done" the user expects it to succeed, so pressing again is a new payment.
   const isContinued = stored && stored.told !== "done";
   const record: Stored = isContinued ? { ...stored, details } : { since: createTimestamp(), details };
   if (!isContinued) await runForUser(() => save(key, record));
