@@ -67,7 +67,7 @@ export const depositRoutes = {
   >({ screen: failedDepositScreen, options: transitions.slideUpGestureDisabled }),
   AddDebitCardWebView: route<
     Payment & {
-      /** Empty when the state has no account for cards. */
+      /** Empty when the service offers no deposits by card. */
       paysafeAccountId: string;
       canUse3ds: boolean;
       /** Called instead of going back. */
@@ -110,10 +110,12 @@ export const depositRoutes = {
     screen: loadScreen(() => import("./deposit/payment/VerifyingDebitDeposit")),
     options: transitions.gestureDisabled,
   }),
-  DepositSalvage: route<{
-    options: SalvageOptions;
-    paymentParams: Pick<Payment, "wallet" | "selectedAmount" | "currency">;
-  }>({
+  DepositSalvage: route<
+    OutcomeParams & {
+      options: SalvageOptions;
+      paymentParams: Pick<Payment, "wallet" | "selectedAmount" | "currency">;
+    }
+  >({
     screen: loadScreen(() => import("./deposit/result/DepositSalvage")),
     options: transitions.slideUp,
   }),

@@ -32,8 +32,9 @@ export default function VerifyingDebitDeposit() {
     if (!isGamblingForbidden || !hasOtherMethods) return showDepositResult(navigation, outcome, request);
     // The user chooses another method on the next screen.
     const paymentParams = withoutMethod({ ...payment, selectedAmount });
+    const notices = outcome.notice && [outcome.notice];
     // The screen leaves out unavailable options itself.
-    replaceScreen(navigation, "DepositSalvage", { options, paymentParams });
+    replaceScreen(navigation, "DepositSalvage", { options, paymentParams, notices });
   });
   return <LoadingScreen />;
 }

@@ -11,6 +11,7 @@ import { navigateHome } from "../../../frame/navigation/homeNavigation";
 import type { Routes } from "../../../frame/navigation/routes";
 import { OutcomeView } from "../../../frame/OutcomeView";
 import { ErrorIcon } from "../../../frame/outcomeIcons";
+import { useAcknowledgeOutcomes } from "../../../frame/useAcknowledgeOutcomes";
 import { findPaymentMethod } from "../../methods/paymentMethods";
 import { useRunIfDepositAllowed } from "../useOpenDeposit";
 import { returnToDeposit } from "./leaveDeposit";
@@ -69,7 +70,8 @@ function MethodButton({ type }: { type: string }) {
 export default function DepositSalvage() {
   const { t } = useTranslation("wallet");
   const navigation = useNavigation();
-  const { options } = useRoute<RouteProp<Routes, "DepositSalvage">>().params;
+  const { options, notices } = useRoute<RouteProp<Routes, "DepositSalvage">>().params;
+  useAcknowledgeOutcomes(notices);
   const offeredTypes = Object.keys(getAvailableDepositSalvageOptions(options));
   const leave = (event: "DEPOSIT_SALVAGE_ABORT" | "DEPOSIT_SALVAGE_DISMISS") => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent[event]);
