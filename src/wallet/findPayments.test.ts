@@ -59,7 +59,7 @@ const readPayments = async () =>
     .filter(({ kind }: LedgerLine) => kind in makePayment)
     .map(({ kind, balanceName, cents }: LedgerLine) => `${kind} of ${Math.abs(cents) / 100} in ${balanceName}`);
 
-/** Two cards and a Venmo account, by the card's last digits or the method's type. */
+/** The user's saved methods, by their last digits or, without any, by their type. */
 let methods: Record<string, SavedMethod>;
 
 beforeEach(async () => {

@@ -103,7 +103,7 @@ async function countPayments({ kind, wallet, card }: Payment) {
   return response.data.transactions.data.filter(isMatch).length;
 }
 
-/** What the payment service may do with a request: values of its switch. */
+/** What may happen to a request: values of the switch "money.deposit" or "money.withdrawal". */
 const responses = [
   "fine",
   "refused",

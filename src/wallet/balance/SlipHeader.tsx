@@ -70,7 +70,6 @@ function BalanceButton({ testId, hasError = false }: BalanceButtonProps) {
   );
 }
 
-/** Shows the balance, and opens a sheet with its details. Renders nothing for guests. */
 export function BetSlipBalanceButton(props: BalanceButtonProps) {
   const isGuest = useSource(user, ({ guest }) => guest);
   return isGuest ? null : <BalanceButton {...props} />;

@@ -26,10 +26,7 @@ import { successfulDepositScreen } from "../resultScreens";
 /** The link by which a bank's page returns has a status that contains one of these. */
 export const TrustlyStatus = { TRANSACTION: "trustly_transaction", CANCEL: "trustly_cancel" } as const;
 
-/**
- * Storage keys. The screen with the bank's page writes them, because the app may have restarted by the time the user
- * returns.
- */
+/** Storage keys: the app may have restarted by the time the user returns from the bank's page. */
 export const trustlyKeys = {
   /** The provider's id of the transaction that the user has agreed to. */
   transactionId: "trustlyTransactionId",
@@ -56,7 +53,6 @@ export type TrustlyOutcome = {
   hasDeposited: boolean;
   /** The service has blocked the account. */
   isBlocked: boolean;
-  /** For the message that shows the outcome. */
   notice: OutcomeNotice;
 };
 

@@ -58,7 +58,6 @@ type Props = {
   setIsEditing?: (isEditing: boolean) => void;
   /** The amount with thousands separators. */
   displayValue: string;
-  /** Buttons with amounts to choose from. */
   quickDepositValuesComponent?: ReactNode;
 };
 

@@ -16,7 +16,7 @@ export type DepositAccess =
 
 /**
  * Decides whether the user may deposit now, and into which wallet: the requested one, or else the active product's. No
- * other code may decide this. Limits for the amount are checked elsewhere.
+ * other code may decide this.
  */
 export function getDepositAccess(
   requested: Product | undefined,

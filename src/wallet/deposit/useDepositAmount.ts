@@ -29,8 +29,8 @@ export function usePrefilledAmounts(product: Product) {
 }
 
 /**
- * The amount on the number pad. `amountChosenBefore` is what the user has chosen on an earlier screen. The operators'
- * suggestion, which may load later, replaces `startingAmount`, but never an amount that the user has chosen.
+ * The amount on the number pad. `amountChosenBefore` comes from an earlier screen or a link. The operators' suggestion, which may load
+ * later, replaces `startingAmount`, but never a chosen amount.
  */
 export function useDepositAmount(
   { product }: PaymentWallet,

@@ -7,10 +7,7 @@ import { getWalletForProduct } from "../../session/wallet/paymentWallet";
 import type { DepositOrigin, Payment } from "../methods/payment";
 import { type DepositAccess, getCurrentDepositAccess } from "./depositAccess";
 
-/**
- * Returns a function that tells users why they can't deposit, and returns true if it did. It shows nothing to users who
- * can deposit, or who only have to be verified first.
- */
+/** Returns a function that tells users why they can't deposit, and returns true if it did. */
 export function useExplainDepositRefusal() {
   const { showInfoSheet } = useAlerts();
   const { t } = useTranslation("wallet");
@@ -38,10 +35,7 @@ export function useOpenDeposit() {
   };
 }
 
-/**
- * For code that skips the deposit screen. Returns a function that opens a payment if the user may deposit, and
- * otherwise the deposit screen.
- */
+/** For code that skips the deposit screen. If the user may not deposit yet, the returned function does what `useOpenDeposit` does. */
 export function useRunIfDepositAllowed({ wallet: { product }, origin, selectedAmount }: Payment) {
   const openDeposit = useOpenDeposit();
   return (open: () => void) => {

@@ -14,7 +14,7 @@ type Props = {
   invokingScreen?: string;
 };
 
-/** A link to the support team, which sees which payment the question is about. */
+/** A link to the support team. The props tell it which payment the question is about. */
 export function ContactSupport({
   onSupportPress,
   transactionType,

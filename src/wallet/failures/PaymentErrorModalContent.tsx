@@ -54,7 +54,7 @@ function explainUnknown(failure: Failure) {
   return hasReason ? `${explain(failure)} ${explanation}` : explanation;
 }
 
-/** The message that a deposit or withdrawal has failed. */
+/** The message that a deposit or withdrawal has failed, or that its outcome is unknown. */
 export function PaymentErrorModalContent({
   wallet,
   transactionType,

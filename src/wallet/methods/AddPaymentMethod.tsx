@@ -10,7 +10,7 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 
 const { gray5, gray6 } = designSystem.colors;
 
-/** Shared by all rows of payment methods. */
+/** Shared by several lists of payment methods. */
 export const paymentMethodStyles = StyleSheet.create({
   listItem: { flexDirection: "row", alignItems: "center", paddingLeft: 16, paddingRight: 8, paddingVertical: 16 },
   lineItemBorder: { borderBottomWidth: 1, borderBottomColor: gray5 },
@@ -37,7 +37,7 @@ type Props = {
   analyticsEvent?: ProductEvent;
 };
 
-/** A row that starts a deposit with a method that the user hasn't paid with before. */
+/** A row that starts a deposit with a method that isn't saved yet. */
 export function AddPaymentMethod({ icon, title, description, tag, onPress, analyticsEvent }: Props) {
   const press = () => {
     if (analyticsEvent) KivoAnalytics.trackProductEvent(analyticsEvent);

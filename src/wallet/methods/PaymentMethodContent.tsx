@@ -40,7 +40,6 @@ type Props = {
   isExpired?: boolean;
 };
 
-/** A payment method to choose from. */
 export const PaymentMethodContent = ({
   onPress,
   source,

@@ -101,7 +101,7 @@ const withdrawalMethodsQuery = (wallet: PaymentWallet) => ({
 
 /** Reads which methods a wallet can pay out to. */
 export function useWithdrawalMethods(wallet: PaymentWallet) {
-  // Before the state is known, the wallet's jurisdiction isn't known either.
+  // Before the state is known, the wallet may have the wrong jurisdiction.
   const isStateKnown = useJurisdictionStore(({ jurisdiction }) => !!jurisdiction);
   return useQuery({ ...withdrawalMethodsQuery(wallet), enabled: isStateKnown });
 }

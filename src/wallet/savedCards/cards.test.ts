@@ -39,7 +39,7 @@ test.each<[title: string, paymentTypeId: string | null, switches: object, status
   ],
   ["unknown card", "other", {}, "notFound"],
   ["card without an id", null, {}, "notFound"],
-  ["card when the service has no list of cards", cardId, { "wallet.cards": "none" }, "notFound"],
+  ["card that isn't in the list any more", cardId, { "wallet.cards": "none" }, "notFound"],
 ])("removing a %s", async (_, paymentTypeId, switches, status) => {
   await controlBackend("switches", switches);
   expect(await removeCard({ paymentTypeId, wallet })).toMatchObject({ status });

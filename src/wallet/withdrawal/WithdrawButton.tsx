@@ -58,7 +58,6 @@ async function canWithdraw(wallet: PaymentWallet) {
   return isAllowed && toFraction(real_amount) !== 0 && methods.length > 0;
 }
 
-/** Returns whether the user may withdraw from a wallet, and what to show if not. */
 export function useWithdrawalStatus(wallet: PaymentWallet) {
   const { t } = useTranslation("wallet");
   return {

@@ -21,9 +21,8 @@ export type WithdrawalShare = WithdrawalMethod & { amountToReturn: number };
 
 /**
  * Splits a withdrawal that is larger than what is owed to the selected method, because money must first go back to the methods that it
- * came from. The selected method gets what it is owed, then the others do, beginning with the largest amount, and what is left also goes
- * to the selected one. For example, $20 are owed to it, and $50 and $30 to the others. Of $120, the others then get $50 and $30, and the
- * selected method $40. Its share is the last in the list.
+ * came from. For example, $20 are owed to the selected one, and $50 and $30 to the others. Of $120, the others then get $50 and $30, and
+ * the selected one $40. Its share is the last in the list.
  */
 export function getDistribution(methods: WithdrawalMethod[], selectedMethod: WithdrawalMethod, amount: number) {
   const others = methods

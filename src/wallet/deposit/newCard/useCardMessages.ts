@@ -19,7 +19,6 @@ const ADD_DEBIT_CARD_LOG_TAG = "[Add Debit Card]";
 type CardError = { type: string; error: unknown };
 /** For the US state in the billing address. */
 type StateHandlers = {
-  /** The user wants to choose the state. */
   onStatePickerRequested: () => void;
   /** The user has chosen a suggested address, which contains the state. */
   onStateFilledIn: (code: string) => void;

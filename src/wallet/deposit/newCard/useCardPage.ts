@@ -37,7 +37,7 @@ export const useDepositFraudRisk = (wallet: PaymentWallet) =>
     gcTime: 0,
   });
 
-/** Returns the page with the card form. Undefined until its data has loaded. */
+/** Returns the page with the card form. Undefined while its data loads. */
 export function useCardPage({ wallet, selectedAmount, paysafeAccountId, canUse3ds }: Routes["AddDebitCardWebView"]) {
   const user = useAuthUserInfo({ refetchOnMount: "always" });
   const credentials = useActiveWalletPaysafeCredentials(wallet);

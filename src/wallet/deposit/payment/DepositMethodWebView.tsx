@@ -12,7 +12,7 @@ import { cancelDeposit } from "./depositRequest";
 import { PaymentPage } from "./PaymentPage";
 import { useDeposit } from "./useDeposit";
 
-/** Cancels a deposit whose page the user has left. Doesn't wait for the response. */
+/** Cancels a deposit whose page the user has left. */
 export const useRejectDeposit = (wallet: PaymentWallet) =>
   useMutation({ mutationKey: ["reject-deposit"], mutationFn: (id: string) => cancelDeposit(wallet, id) });
 

@@ -14,9 +14,7 @@ import { openPaymentWindow } from "./paymentWindow";
 type Props = {
   title: string;
   url: string;
-  /** Identifies the deposit. */
   notice: OutcomeNotice;
-  /** Called with each URL that the page opens. */
   onUrlChange?: (newUrl: string) => void;
   /** Called instead of going back. */
   onClose?: () => void;

@@ -34,7 +34,7 @@ async function initializeVenmoContext() {
   }
 }
 
-/** Asks the user to approve the payment in Venmo's app. Returns the token to pay with, and throws if there is none. */
+/** Asks the user to approve the payment in Venmo's app. Returns the token to pay with. */
 const tokenizePayment = oncePerScreen(async (amount: string, accountId: string, payer: Payer) => {
   await initializeVenmoContext();
   try {

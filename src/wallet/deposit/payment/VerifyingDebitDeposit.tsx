@@ -30,10 +30,8 @@ export default function VerifyingDebitDeposit() {
     const hasOtherMethods = Object.keys(getAvailableDepositSalvageOptions(options)).length > 0;
     const isGamblingForbidden = outcome.status === "failed" && gamblingForbiddenCodes.includes(outcome.bankCode);
     if (!isGamblingForbidden || !hasOtherMethods) return showDepositResult(navigation, outcome, request);
-    // The user chooses another method on the next screen.
     const paymentParams = withoutMethod({ ...payment, selectedAmount });
     const notices = outcome.notice && [outcome.notice];
-    // The screen leaves out unavailable options itself.
     replaceScreen(navigation, "DepositSalvage", { options, paymentParams, notices });
   });
   return <LoadingScreen />;

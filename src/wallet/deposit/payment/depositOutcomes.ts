@@ -31,7 +31,6 @@ function getSuccessTexts({ wallet, type, amount, payment_type_id }: DepositReque
 
 type Result = { notice?: OutcomeNotice; isSuccessful?: boolean; isOutcomeUnknown?: boolean; errorCode?: string };
 
-/** Opens the screen that shows how a deposit ended. */
 export function openResultScreen(
   open: OpenScreen,
   request: DepositRequest,

@@ -88,7 +88,7 @@ async function send(request: DepositRequest): Promise<Deposit> {
         payment_type_id: payment_type_id || undefined,
       },
       headers: {
-        "DYNAMIC-REDIRECT": String(getPaymentTraits(request)?.returnsByLink === true),
+        "DYNAMIC-REDIRECT": String(getPaymentTraits(request)?.usesDynamicRedirect === true),
         "X-Agent-Source": isWeb ? "web" : "mobile",
       },
     });
@@ -138,7 +138,7 @@ export const restoreDepositRequest = ({ intent, details }: Pick<OutcomeNotice, "
 export function depositOperation(request: DepositRequest, { wasPageOpened = false } = {}): PaymentOperation<Deposit> {
   const { wallet, origin, type, amount, payment_type_id } = request;
   const cc_last4 = payment_type_id ? findSavedMethod(wallet, payment_type_id)?.cc_last4 : undefined;
-  /** The deposits that the service refuses to cancel: a bank may already be processing them. */
+  /** The deposits that couldn't be cancelled: a bank may already be processing them. */
   const uncancellable = new Set<string>();
   const find = async (): Promise<FoundTransaction<Deposit>[]> => {
     const found = await findPayments({ action: "deposit", amount: Number(amount), type, cc_last4, wallet });

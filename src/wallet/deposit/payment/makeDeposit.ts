@@ -75,10 +75,7 @@ function toResult(outcome: OutcomeWithNotice<Deposit>): DepositResult {
 /** Loaded before the payment: if loading failed afterwards, the user would see an error although money has moved. */
 const fetchResultScreens = () => Promise.all([successfulDepositScreen.fetch?.(), failedDepositScreen.fetch?.()]);
 
-/**
- * Makes the deposit when its screen opens, exactly once even if the network fails. Throws only when the user has signed
- * out.
- */
+/** Makes the deposit once each time its screen is opened. "rejected" only when the user has signed out. */
 export const makeDeposit = oncePerScreen(
   async (typedRequest: DepositRequest, activate: ActivatePromotion): Promise<DepositOutcome> => {
     const request = { ...typedRequest, amount: String(Number(typedRequest.amount)) }; // "25." -> "25"

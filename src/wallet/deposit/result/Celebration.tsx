@@ -42,7 +42,7 @@ function usePlayOnce() {
   return progress;
 }
 
-/** Confetti over the whole screen. Doesn't block presses. */
+/** Confetti above the screen. Doesn't block presses. */
 export default function Celebration() {
   const window = useWindowDimensions();
   const progress = usePlayOnce();

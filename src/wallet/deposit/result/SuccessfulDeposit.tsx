@@ -38,7 +38,6 @@ const FirstDepositCelebration = () =>
     </AsyncBoundary>
   ) : null;
 
-/** The message that a deposit was successful. */
 export default function SuccessfulDeposit() {
   usePreventAndroidBackNavigation();
   const { t } = useTranslation("wallet");

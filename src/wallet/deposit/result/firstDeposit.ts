@@ -15,7 +15,6 @@ import { consumeFirstDepositFlag } from "../firstDepositFlag";
 
 type Status = typeof PayPalStatus.SUCCESS | typeof PayPalStatus.ERROR;
 
-/** Returns the amount with two decimals. Anything that isn't a number becomes 0. */
 const getFormattedDepositAmount = (amount: string) => (Number.parseFloat(amount) || 0).toFixed(2);
 
 const getDepositStatus = (status: string) => (status === PayPalStatus.SUCCESS ? "Success" : "Failed");

@@ -18,7 +18,7 @@ type Choice = {
   selected?: Pick<SavedMethodRow, "option" | "methodToCharge">;
 };
 
-/** Returns a function that opens the screen which pays with the chosen method. */
+/** `pay` opens the screen that pays with the chosen method. */
 export function useDepositButtonNavigation({ payment, selected }: Choice) {
   const navigation = useNavigation();
   const openCardForm = useOpenCardForm(payment);

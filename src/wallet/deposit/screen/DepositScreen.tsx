@@ -38,7 +38,6 @@ import { DepositGuard } from "./DepositGuard";
 import { type SavedMethodRow, useOfferedMethods } from "./offeredMethods";
 import { PaymentMethods } from "./PaymentMethods";
 
-/** Adds the wallet's currency to a payment. */
 const useWithCurrency = (payment: Payment): Payment => ({
   ...payment,
   currency: useWalletBalances(payment.wallet).wallet.real_currency,

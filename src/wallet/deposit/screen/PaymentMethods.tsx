@@ -14,7 +14,6 @@ type Props = {
   handleSelect: (row: SavedMethodRow) => void;
 };
 
-/** Saved payment methods first, then ways to add one. */
 export function PaymentMethods({ payment, offered, selected, handleSelect }: Props) {
   const { t } = useTranslation("wallet");
   const { query, savedRows, newMethods } = offered;

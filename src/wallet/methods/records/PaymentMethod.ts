@@ -80,8 +80,8 @@ export type PaymentMethod = {
   payment: {
     /** Opens the screen that pays. */
     open: OpenPayment;
-    /** Whether the provider's page or app returns to ours by a link. The request for the deposit asks for it. */
-    returnsByLink: boolean;
+    /** The value of the header "DYNAMIC-REDIRECT" in the request for a deposit. */
+    usesDynamicRedirect: boolean;
     /** For the message after a successful deposit: what the user has done at the provider, like signing in. */
     getLoginMessage?: () => string;
   } & PlaceOfPayment;
@@ -114,7 +114,7 @@ export type PaymentMethod = {
   };
 };
 
-/** Opens the screen with the provider's page. Saved cards and accounts are charged there without showing a page. */
+/** Opens the screen with the provider's page. Saved cards are charged there without showing a page. */
 export const openPaymentScreen =
   (selectedPaymentMethodType: PaymentMethodTypes): OpenPayment =>
   (navigation, payment) =>

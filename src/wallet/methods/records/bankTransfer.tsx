@@ -66,7 +66,7 @@ export const bankTransfer: PaymentMethod = {
   payment: {
     open: (navigation, payment) => navigation.navigate("MazoomaDepositWebViewModal", payment),
     isPaidOnProvidersPage: true,
-    returnsByLink: true,
+    usesDynamicRedirect: true,
     getLoginMessage: () => t("wallet:logged_into_bank"),
   },
   buttonAfterDeclinedCard: { Icon: BankIcon, label: () => t("wallet:paysafe_mazooma"), navigatedTo: "Bank transfers" },

@@ -86,7 +86,7 @@ export const debitCard: PaymentMethod = {
   payment: {
     open: openPaymentScreen("paysafe"),
     isPaidOnProvidersPage: false,
-    returnsByLink: false,
+    usesDynamicRedirect: false,
     responseMustConfirmCharge: true,
     getLoginMessage: () => t("wallet:linked_debit_card"),
   },

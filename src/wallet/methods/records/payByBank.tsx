@@ -48,7 +48,7 @@ export const payByBank: PaymentMethod = {
   payment: {
     open: openPaymentScreen("paysafe_pay_by_bank"),
     isPaidOnProvidersPage: true,
-    returnsByLink: true,
+    usesDynamicRedirect: true,
     getLoginMessage: () => t("wallet:logged_into_bank"),
   },
   buttonAfterDeclinedCard: { Icon: BankIcon, label: () => t("wallet:paysafe_pay_by_bank"), navigatedTo: "Pay by Bank" },

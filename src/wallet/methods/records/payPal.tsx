@@ -66,7 +66,7 @@ export const payPal: PaymentMethod = {
   payment: {
     open: pay,
     isPaidOnProvidersPage: true,
-    returnsByLink: false,
+    usesDynamicRedirect: false,
     getLoginMessage: () => t("wallet:logged_into_paypal"),
   },
   buttonAfterDeclinedCard: { Icon: PayPalIcon, label: () => t("wallet:paysafe_paypal"), navigatedTo: "Paypal" },

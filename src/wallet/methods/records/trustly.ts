@@ -14,7 +14,7 @@ export const trustly: PaymentMethod = {
   payment: {
     open: (navigation, payment) => navigation.navigate("TrustlyDepositScreen", payment),
     isPaidOnProvidersPage: false,
-    returnsByLink: false,
+    usesDynamicRedirect: false,
     responseMustConfirmCharge: false,
   },
   withdrawal: { getTitle: (cc_type) => cc_type },

@@ -47,7 +47,7 @@ export const venmo: PaymentMethod = {
   payment: {
     open: pay,
     isPaidOnProvidersPage: false,
-    returnsByLink: true,
+    usesDynamicRedirect: true,
     responseMustConfirmCharge: false,
   },
   buttonAfterDeclinedCard: { Icon: VenmoIcon, label: () => t("wallet:paysafe_venmo"), navigatedTo: "Venmo" },

@@ -48,7 +48,6 @@ function ManageDebitCardItemList({ cards }: { cards: SavedCard[] }) {
   );
 }
 
-/** The saved debit cards, with what the user can do with each. */
 export default function ManageDebitCards() {
   const { t } = useTranslation("manage_cards");
   const wallet = usePageWallet();

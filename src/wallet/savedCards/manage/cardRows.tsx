@@ -38,7 +38,6 @@ function BaseCardInfo({ card, isInteractable = true }: Props & { isInteractable?
   );
 }
 
-/** Opens the screen that can renew the card. */
 export function ExpiredCardItem({ card }: Props) {
   const navigation = useNavigation();
   const open = () => navigation.navigate("ManageExpiredDebitCardDetail", { selectedMethod: card });

@@ -66,7 +66,7 @@ export function ClosedLoopInfo({ amountToWithdraw, distribution }: ClosedLoopPro
 function useLimits({ product }: PaymentWallet) {
   const maximum = useJurisdictionStore(appSetting("TransactionSettings", "single_withdrawal_limit")) || "50000";
   const minimum = useJurisdictionStore(appSetting("TransactionSettings", "single_minimum_withdrawal_limit")) || "5";
-  // The minimum applies only to the Picks wallet. The sportsbook's wallet has none.
+  // The sportsbook's wallet has no minimum.
   return { maximum: Number(maximum), minimum: product === Product.Pickem ? Number(minimum) : 0 };
 }
 

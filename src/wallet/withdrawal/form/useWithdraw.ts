@@ -34,9 +34,8 @@ async function withdrawWithScreens(wallet: PaymentWallet, distribution: Withdraw
 }
 
 /**
- * Returns a function that pays an amount out of a wallet in shares, and shows the outcome. The user can't leave the
- * screen until then. It calls `clearAmount` when a part may have been paid, so that the whole amount isn't offered
- * again.
+ * `withdraw` pays an amount out of a wallet in shares, and shows the outcome. The user can't leave the screen until then. `clearAmount`
+ * is called when a part may have been paid, so that the whole amount isn't offered again.
  */
 export function useWithdraw(wallet: PaymentWallet, clearAmount: () => void) {
   const { t } = useTranslation("common");

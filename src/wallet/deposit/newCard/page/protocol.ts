@@ -26,10 +26,11 @@ export type CardPageInputs = {
 export const MESSAGE_TYPES = {
   /** The user wants to choose the state of the billing address. */
   SHOW_PICKER: "showPicker",
-  /** The card's bank declines most deposits. A BIN is the start of a card's number, which identifies the bank. */
+  /** The card's bank declines too many payments. A BIN is the start of a card's number, which identifies the bank. */
   BAD_BIN: "badBin",
   /** The state was filled in with a suggested address. */
   STATE: "state",
+  /** The card is accepted, but not charged yet. */
   DEPOSIT_SUCCESS: "depositSuccess",
   DEPOSIT_ERROR: "depositError",
 } as const;
