@@ -119,8 +119,6 @@ export function useLinking({ source = "default", onInitialLink, onNewLink }: Han
 
   const handleInitial = useEffectEvent((waitingLink: string) => onInitialLink?.(waitingLink));
   const handleNew = useEffectEvent((newLink: string) => {
-    // `getStateFromPath` has stored the same link as pending. It would be imported twice.
-    if (source === "fantasy-entry-import" && isSocialShareLink(newLink)) useLinkingStore.getState().setPendingLink();
     onNewLink?.(newLink);
     useLinkingStore.getState().setLink(newLink);
   });

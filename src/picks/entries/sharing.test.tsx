@@ -4,8 +4,10 @@ import { controls } from "../../device/simulatedPhone/controls";
 import { URLS } from "../../foundation/config/urls";
 import type { EventStatus } from "../../foundation/graphql/enumerations";
 import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
+import { useLinkingStore } from "../../frame/links/linkingStore";
 import { inApp } from "../../frame/renderInApp";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { changeUser } from "../../session/user/user";
 import { describeLinkPreview } from "./createFantasyShareLink";
 import { useFantasyEntryImport } from "./useFantasyEntryImport";
 
@@ -19,14 +21,21 @@ const setSharing = (isOn: boolean) =>
     jurisdictionSettings: { productConfig: { settings: { enable_share_and_reuse_lineups: isOn } } } as never,
   });
 
+/** Opens a link as the app does: the navigation stores it as pending once open sheets have closed. */
 async function openLink(link: string) {
-  const { result } = await renderHook(useFantasyEntryImport, { wrapper: inApp({ alerts }) });
   await act(async () => controls.openLink(link));
+  await act(async () => useLinkingStore.getState().setPendingLink(link));
+}
+
+async function importLink(link: string) {
+  const { result } = await renderHook(useFantasyEntryImport, { wrapper: inApp({ alerts }) });
+  await openLink(link);
   return result;
 }
 
 beforeEach(() => {
   jest.clearAllMocks();
+  changeUser({ session: { access_token: "token", expires_at: Date.now() + 60_000 } });
   setSharing(true);
 });
 
@@ -39,7 +48,7 @@ test.each<[name: string, entry: ReturnType<typeof anEntry> | null, isOffered: bo
   ["it is settled, though an event goes on", entryOf("SETTLED", "IN_PROGRESS"), false],
   ["the service doesn't know it", null, false],
 ])("a shared entry is offered only while it can be played: %s", async (_, entry, isOffered) => {
-  const result = await openLink("kivopickem://entry/a%20b?utm_source=friend");
+  const result = await importLink("kivopickem://entry/a%20b?utm_source=friend");
   // The id is encoded as it stands in the link, so "%20" becomes "%2520".
   await act(async () => (await nextRequest("/api/link/a%2520b")).respond({ payload: { entryId: "S1" } }));
   const request = await nextRequest("graphql");
@@ -50,8 +59,8 @@ test.each<[name: string, entry: ReturnType<typeof anEntry> | null, isOffered: bo
 });
 
 test("a slow response about an earlier link doesn't replace the lineup of a later one", async () => {
-  const result = await openLink("kivopickem://entry/first");
-  await act(async () => controls.openLink("kivopickem://entry/second"));
+  const result = await importLink("kivopickem://entry/first");
+  await openLink("kivopickem://entry/second");
   const [first, second] = [await nextRequest("/api/link/first"), await nextRequest("/api/link/second")];
   const respond = async (request: typeof first, entry: ReturnType<typeof anEntry>) => {
     await act(async () => request.respond({ payload: { entryId: "S1" } }));
@@ -71,7 +80,7 @@ test.each<[link: string, isSharingOn: boolean, toasts: number]>([
   ["https://elsewhere.example/e/abc", true, 0],
 ])("no request is sent for %s", async (link, isSharingOn, toasts) => {
   setSharing(isSharingOn);
-  await openLink(link);
+  await importLink(link);
   await flushPromises();
   expect([pendingRequests.length, alerts.showToast.mock.calls.length]).toEqual([0, toasts]);
 });

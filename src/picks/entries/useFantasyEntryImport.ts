@@ -88,6 +88,7 @@ export function useFantasyEntryImport() {
     else showToast({ message: "Invalid link :(" });
   }
 
-  useLinking({ source: "fantasy-entry-import", onInitialLink: importLink, onNewLink: importLink });
+  // Without `onNewLink`: `getStateFromPath` stores new links as pending, and `onInitialLink` receives them, too.
+  useLinking({ source: "fantasy-entry-import", onInitialLink: importLink });
   return { sharedEntry: importedEntry };
 }

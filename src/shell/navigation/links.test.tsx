@@ -23,9 +23,8 @@ const mockImported: string[] = [];
 
 /** Handles links like the home of Picks, without the rest of it. */
 function MockPicksHome() {
-  const handle = (link: string) => void mockImported.push(link);
   useOneLinkNavigation();
-  useLinking({ source: "fantasy-entry-import", onInitialLink: handle, onNewLink: handle });
+  useLinking({ source: "fantasy-entry-import", onInitialLink: (link) => void mockImported.push(link) });
   return null;
 }
 
@@ -251,13 +250,12 @@ test("a link opens after the sign-in, and a shared entry's link is handled by th
 
   await openLink("kivopickem://entry/abc");
   expect(getOpenRoutes()).toEqual(["PickemHome"]);
-  expect(mockImported).toEqual(["kivopickem://entry/abc"]);
+  expect(mockImported).toEqual(["entry/abc"]);
 
   setSettings({ product: "betting" });
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "SBKHome" }] }));
   expect(await openLink(`${URLS.APP_LINKS_URL}/e/xyz`)).toEqual(["PickemHome"]);
-  // The Picks home was open when the first link arrived, and received it as it was. The second one was stored as a path until it opened.
-  expect(mockImported).toEqual(["kivopickem://entry/abc", "entry/xyz"]);
+  expect(mockImported).toEqual(["entry/abc", "entry/xyz"]);
 });
 
 test("the link that launched the app opens only once", async () => {
