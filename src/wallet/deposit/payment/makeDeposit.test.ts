@@ -146,10 +146,13 @@ test.each(["paysafe_paypal", "paysafe_mazooma", "paysafe_pay_by_bank"] as const)
       const result = await pay(request);
       return "url" in result ? result.url : "";
     };
-    const pages = [await openPage(), await openPage()];
-    for (const url of pages) await payOn(url);
+    const firstPage = await openPage();
+    const lastPage = await openPage();
+    await payOn(firstPage);
+    expect(await readPayments()).toEqual([]);
+    await payOn(lastPage);
     expect(await readPayments()).toEqual([25]);
-    // The user has paid on this page, but the app hasn't been notified yet.
+    // The app hasn't been notified of this payment yet.
     expect(await pay(request)).toEqual(done);
     expect(await readPayments()).toEqual([25]);
   },
