@@ -50,9 +50,8 @@ export type WithdrawalResult =
   /** The response was lost, and no money has moved. */
   | { status: "missing" }
   /**
-   * Money has moved or may have. The user may look at the history, but must not
-   * simply try again. A `code` is the reason for a refusal. The network may have repeated the request, and the service may
-   * have refused only the repetition.
+   * Money has moved or may have, so the user must not simply try again. `code` is the reason for a refusal, which may concern only a
+   * request that the network has repeated.
    */
   | { status: "unknown"; code?: string };
 
