@@ -16,9 +16,9 @@ const publish = (...ids: string[]) => {
   });
 };
 
-test("reads all pages of a query, and escapes its values", async () => {
-  publish("a", "b");
-  expect(await prismicClient.getAllByIDs(["a", 'b"'], record({}))).toMatchObject([{ uid: "a" }, { uid: "b" }]);
+test("reads all pages of a query, escapes its values, and keeps the order of the ids", async () => {
+  publish('b"', "a");
+  expect(await prismicClient.getAllByIDs(["a", 'b"'], record({}))).toMatchObject([{ uid: "a" }, { uid: 'b"' }]);
   expect(requestedUrls.at(-1)?.searchParams.get("q")).toBe('[[in(document.id,["a","b\\""])]]');
 });
 

@@ -68,9 +68,11 @@ export const prismicClient = {
     return document;
   },
 
-  /** Returns the documents in the service's order, without the missing ones. */
-  getAllByIDs: async <Data>(ids: string[], dataSchema: Schema<Data>) =>
-    ids.length ? search(dataSchema, `in(document.id,${JSON.stringify(ids)})`) : [],
+  /** Returns the documents in the order of `ids`, without the missing ones. */
+  async getAllByIDs<Data>(ids: string[], dataSchema: Schema<Data>) {
+    const found = ids.length ? await search(dataSchema, `in(document.id,${JSON.stringify(ids)})`) : [];
+    return found.sort((one, other) => ids.indexOf(one.id) - ids.indexOf(other.id));
+  },
 };
 
 export const isDocumentFilled = (link: unknown): link is DocumentLink =>
