@@ -400,6 +400,18 @@ describe("an unread outcome", () => {
     expect(onSettled).toHaveBeenCalledTimes(1);
   });
 
+  test("is shown even if the search for another kind of payment fails", async () => {
+    const { deposit: depositNotifier } = outcomeNotifiers;
+    delete outcomeNotifiers.deposit;
+    outcomeNotifiers.bet = () => Promise.reject(new Error("The code can't be loaded"));
+    outcomeNotifiers.deposit = depositNotifier; // after the bets', because they are called in this order
+    await moveMoney(depositOperation("fine", { intent: ["bet", "25"] }));
+    await moveMoney(depositOperation("fine"));
+    expect(await notifyOfOutcomes(canShow)).toBe(true);
+    delete outcomeNotifiers.bet;
+    expect(shownOutcomes).toEqual(["done"]);
+  });
+
   test("waits until it can be shown", async () => {
     await moveMoney(depositOperation("fine"));
     await notifyOfOutcomes(cannotShow);

@@ -143,7 +143,14 @@ export async function notifyOfOutcomes(canShow: () => boolean) {
     for (const [kind, findUnread] of Object.entries(outcomeNotifiers)) {
       const intents = pending.map(({ intent }) => intent).filter((intent) => intent[0] === kind);
       if (!intents.length) continue;
-      const show = await findUnread?.(intents);
+      let show: (() => void) | undefined;
+      try {
+        show = await findUnread?.(intents);
+      } catch (error) {
+        if (error instanceof SignedOutError) throw error;
+        logger.warn("[Money]", `The outcome can't be found: ${kind}`, error);
+        continue; // with the other kinds
+      }
       if (!canShow()) return true;
       if (show) {
         show();
