@@ -20,7 +20,7 @@ export function shareWithSheets<Value>(Bridged: Context<Value>) {
   return Bridged;
 }
 
-/** Returns a function that wraps a sheet's content in all shared contexts. Used by the sheets only. */
+/** Returns a function that wraps a sheet's content in all shared contexts. */
 export function useSheetContexts(): ContextBridge {
   // The same hooks are called on every render, as React requires. A context that is added later would also add a provider, and so
   // remount the open sheet's content.

@@ -24,7 +24,7 @@ export type UserState = {
 
 type CurrentUser = Source<UserState> & {
   sessionHasExpired: () => boolean;
-  /** Returns the session, refreshed if it has expired, or null if there is none. */
+  /** Refreshes the session if it has expired. Returns the old one if the identity server doesn't respond. */
   getSession: () => Promise<Session | null>;
   /** Refreshes the session. Returns null when the identity server rejects it. */
   refreshSession: () => Promise<Session | null>;

@@ -12,7 +12,7 @@ import {
   withDefault,
 } from "../rest/schema";
 
-// The bonus engine sends an empty response when there are no promotions.
+// The bonus engine may send an empty response when there are no promotions.
 
 /** GET /submission/deposit-match/available/user/:sub/product/:product */
 export const DepositMatchesSchema = orNull(
@@ -20,7 +20,6 @@ export const DepositMatchesSchema = orNull(
     promotions: undefinedIfInvalid(
       listOfValid(
         record({
-          /** Sent with the deposit request to get the match. */
           slug: text,
           expirationTime: undefinedIfInvalid(text),
           maxAmount: undefinedIfInvalid(numeric),
@@ -50,7 +49,7 @@ const PromotionV1Schema = transform(
     name: slug,
     promoSlug: slug,
     optInRequired: optInMandatory,
-    // This engine doesn't send the time. Only whether there is one matters.
+    // This engine doesn't send the time.
     optedInTime: hasOptedIn ? new Date().toISOString() : undefined,
   }),
 );
@@ -67,7 +66,7 @@ const structuredText = undefinedIfInvalid(listOf(record({ text: undefinedIfInval
 export const PromotionSchema = record({
   title: withDefault(text, ""),
   description: undefinedIfInvalid(text),
-  /** The card's call to action. */
+  /** The call to action. */
   cta: undefinedIfInvalid(text),
   image: urlRecord,
   /** Whether it is shown only to users for whom the bonus engine lists it. */
@@ -75,7 +74,6 @@ export const PromotionSchema = record({
   excluded_states: undefinedIfInvalid(listOfValid(record({ abbreviation: text }))),
   exclude_non_depositor: undefinedIfInvalid(flag),
   exclude_depositor_zero_bonus: undefinedIfInvalid(flag),
-  /** The heading of the deposit screen while this offer applies to the deposit. */
   deposit_page_banner_text: undefinedIfInvalid(text),
 });
 
@@ -93,7 +91,6 @@ const steps = undefinedIfInvalid(listOfValid(record({ step_name: structuredText 
 export const RafSchema = record({
   icon: urlRecord,
   title: structuredText,
-  /** How to invite a friend. */
   referralsteps: steps,
   /** What the invited friend has to do. */
   eligibilitysteps: steps,

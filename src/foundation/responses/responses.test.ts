@@ -79,7 +79,7 @@ const isObject = (value: unknown): value is Record<string, unknown> => typeof va
 const getAt = (value: unknown, path: FieldPath) =>
   path.reduce<unknown>((parent, name) => (isObject(parent) ? parent[name] : undefined), value);
 
-/** Returns the paths of all lists. Of each list only the first item is searched. */
+/** Returns the paths of lists that have items. Of each list only the first item is searched. */
 function findLists(value: unknown, path: FieldPath = []): FieldPath[] {
   if (!isObject(value)) return [];
   if (Array.isArray(value)) return value.length ? [path, ...findLists(value[0], [...path, 0])] : [];

@@ -25,7 +25,7 @@ const RowSchema = record({
   /** In epoch milliseconds. */
   created_at: numeric,
   failed_reason: textIfValid,
-  /** One of `PaymentMethodTypes`. */
+  /** One of `PaymentMethodTypes`, or an unknown value. */
   payment_method: textIfValid,
   cc_last4: textIfValid,
   email: textIfValid,

@@ -29,8 +29,8 @@ export class GenericError extends Error implements ErrorResponse {
 
 /**
  * Returns whether the service has rejected the request, over REST or GraphQL. After all other errors a write may have been carried
- * out. That includes a status of 500 and above, because a gateway may have lost the response. An error without a status is a rejection
- * that the service has reported in a successful response.
+ * out. That includes a status of 500 and above, because a gateway may have lost the response. Rejections that a successful response
+ * reports may have no status.
  */
 export const isRefusal = (error: unknown): error is GenericError =>
   error instanceof GenericError && (error.status ?? 0) < 500;

@@ -12,11 +12,7 @@ const morvaneWith = (getHeaders: () => Record<string, string>) =>
     requireValidSession,
   );
 
-/**
- * The service for accounts, wallets and bets. Requests are for the current product:
- *
- *     const { data } = await morvane.get(path`/auth/bet/${betId}`, OneBetSchema);
- */
+/** The service for accounts, wallets and bets. Requests are for the current product. */
 export const morvane = morvaneWith(() => createJurisdictionHeaders());
 
 /** The same service for the user's bets: a link may open Picks while one is being placed or cashed out. */

@@ -3,7 +3,7 @@ import { createElement, type PropsWithChildren } from "react";
 import { clearOnSignOut } from "../stores/userData";
 import { isRefreshDue, requireValidSession } from "../validSession";
 
-/** The cache for all REST reads. Failed reads aren't retried automatically. */
+/** The cache for REST responses. */
 export const queryClient = new QueryClient({
   defaultOptions: {
     // By default, offline requests wait for the connection, and a bet could be placed hours later.

@@ -16,7 +16,7 @@ export function copyResponseDate<Copy extends object>(response: object, copy: Co
 
 /**
  * Returns when a service sent this response, in ms by the service's clock, because the user's clock may be minutes off. `response` is
- * the result of a REST call or the `data` of a GraphQL result, but not a copy of them.
+ * the result of a REST call or the `data` of a GraphQL result. Copies need `copyResponseDate`.
  *
  * Returns undefined if the service doesn't expose its `Date` header to browsers. Never use the user's clock instead.
  */

@@ -47,10 +47,7 @@ function readError({ status, text }: ServiceResponse, isFromPreviousSession: boo
 const isAboutExclusion = ({ error_codes, errors, isFromPreviousSession }: GenericError) =>
   !isFromPreviousSession && [...error_codes, errors.error_code].includes("user_self_excluded");
 
-/**
- * Refreshes the session or signs the user out after a rejection because of the session. The next request, like a second press,
- * then has a valid token.
- */
+/** Refreshes the session or signs the user out after a rejection because of the session. The request isn't sent again. */
 async function handleSessionError({ error_codes, isFromPreviousSession }: GenericError) {
   if (isFromPreviousSession) return;
   const isSameUser = createSameUserCheck();

@@ -102,7 +102,7 @@ export const withDefault =
 export const undefinedIfInvalid = <Value, Input>(schema: Schema<Value, Input>) =>
   withDefault<Value | undefined, Input>(schema, undefined);
 
-/** Converts a valid value. Rejects it if `convert` returns undefined. */
+/** Converts a valid value. Rejects it if `convert` returns undefined or null. */
 export const transform =
   <From, Input, To>(schema: Schema<From, Input>, convert: (value: From) => To | undefined): Schema<To, Input> =>
   (value) =>
@@ -111,7 +111,7 @@ export const transform =
 /** A record's id. Numbers are converted to strings. */
 export const id: Schema<string, string | number> = transform(anyOf(text, number), String);
 
-/** Accepts numbers, and strings that contain one: 12.5 for "12.50". */
+/** Accepts numbers, also as strings: "12.50" becomes 12.5. */
 export const numeric: Schema<number, number | string> = (value) => {
   // `Number("")` would be 0.
   const parsed = typeof value === "string" ? Number(value.trim() || Number.NaN) : value;

@@ -1,4 +1,4 @@
-/** There was no response, so the request may or may not have arrived. Replaces the platforms' different errors. */
+/** There was no complete response, so a write may have been carried out. Replaces the platforms' different errors. */
 export class NoResponseError extends Error {
   name = "NoResponseError";
 }

@@ -39,11 +39,11 @@ test("writes after every update, unless it changes only excluded fields", async 
 });
 
 test.each([
-  ["no content", null],
+  ["no record", null],
   ["invalid JSON", "{"],
-  ["another version", JSON.stringify({ state: { shown: ["old"] }, version: 1 })],
-  ["another type", "7"],
-])("starts from its defaults after a record with %s", (_, record) => {
+  ["a record of another version", JSON.stringify({ state: { shown: ["old"] }, version: 1 })],
+  ["a record of another type", "7"],
+])("starts from its defaults after %s", (_, record) => {
   jest.spyOn(console, "error").mockImplementation(() => {});
   if (record) void storage.setItem("flags", record);
   expect(createFlags().getState()).toMatchObject({ hydrated: true, shown: ["default"] });

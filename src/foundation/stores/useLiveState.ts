@@ -1,7 +1,7 @@
 import { startTransition, useEffect, useEffectEvent, useState } from "react";
 import type { StoreApi } from "zustand";
 
-/** The longest time in ms that a render is put off while the user scrolls. */
+/** The longest time in ms that a render is put off. */
 const MAX_DELAY = 150;
 
 const renderNow = (render: () => void) => render();

@@ -15,7 +15,7 @@ export function clearOnSignOut(clear: () => void) {
   };
 }
 
-/** Deletes the user's data from all stores. Only the session calls this, when the user changes. */
+/** Deletes the user's data from all stores. The session calls this when the user changes. */
 export function clearUserData() {
   signOuts++;
   for (const clear of clearCallbacks) {

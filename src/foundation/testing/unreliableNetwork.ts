@@ -1,6 +1,6 @@
 import { happens, random } from "./random";
 
-// Runs a test against its own back end, on an unreliable network, and with simulated time.
+// Runs tests against their own back end. They can make the network unreliable, and stop the clock.
 
 // The app's types don't include Node's modules.
 const { spawn } = jest.requireActual("node:child_process");
@@ -86,7 +86,7 @@ globalThis.fetch = async (url, init) => {
   return { ok: status < 400, status, headers, text: async () => received ?? loseBody() } as Response;
 };
 
-/** Runs services for all tests of a file. Returns access tokens by user id, which are set when the first test runs. */
+/** Runs services for all tests of a file. `accessTokens`, by user id, are set when the first test runs. */
 export function runServices(...services: string[]) {
   const accessTokens: Record<string, string> = {};
   let stop = () => {};
@@ -105,7 +105,7 @@ export function runServices(...services: string[]) {
   return { accessTokens };
 }
 
-/** Stops the clock. From now on only `passTime` advances it. */
+/** Stops the clock. `passTime` advances it. */
 export const stopClock = () => void jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
 
 /** Waits until all requests have ended, and the app waits only for timers. */

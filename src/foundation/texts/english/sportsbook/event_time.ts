@@ -1,7 +1,4 @@
-/**
- * Periods' labels, by sport and the service's code. A period with an empty text has no label. Keys that end in "_other" are plural
- * forms, which need a count.
- */
+/** Periods' labels, by sport and the service's code. A period with an empty text has no label. */
 export const event_time = {
   american_football: {
     AT_HALF_TIME: "Halftime",

@@ -1,4 +1,4 @@
-/** Options' names, by the service's code. Groups hold names for one market only. */
+/** Options' names, by the service's code. Groups hold names for certain markets. */
 export const sbk_options = {
   ANY_DRAW: "Tie",
   ANY_OTHER: "Any Other",
@@ -111,7 +111,6 @@ export const sbk_options = {
   WALK: "Walk",
   YES: "Yes",
   ZERO: "0",
-  // `selectFirst` inserts the first of the listed values that was passed.
   player_milestone: {
     NO: "Less than {{milestone_yards|milestone, selectFirst}}",
     YES: "{{milestone_yards|milestone, selectFirst}} or more",
