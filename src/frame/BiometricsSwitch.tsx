@@ -12,7 +12,7 @@ const { gray1, gray2, green } = designSystem.colors;
 export const switchColors = { trackColor: { false: gray2, true: green }, thumbColor: gray1, activeThumbColor: gray1 };
 
 type Props = {
-  /** Turns biometrics on when it mounts, if the device has them. */
+  /** Turns biometrics on when it mounts, if the device has them and the user agrees. */
   forceTrueOnDefault?: boolean;
 };
 
@@ -20,7 +20,7 @@ type Props = {
 export function BiometricsSwitch({ forceTrueOnDefault = false }: Props) {
   const { data: isEnabled = false, isFetched } = useAuthUserConfig({ select: isBiometricEnabledSelector });
   const { mutate } = useBiometricSetting();
-  /** What the user has chosen, until the service has decided about it. */
+  /** Shown until the service has saved or rejected it. */
   const [chosen, setChosen] = useState<boolean | undefined>(forceTrueOnDefault || undefined);
   const [isAvailable, setIsAvailable] = useState(false);
   const saveSetting = (next: boolean) => mutate(next, { onSettled: () => setChosen(undefined) });

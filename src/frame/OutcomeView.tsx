@@ -9,7 +9,7 @@ import { common } from "../design/tokens/common";
 import { hiddenFromMonitoring } from "../device/monitoring/hiddenFromMonitoring";
 
 type Props = {
-  /** The navigation bar, by default with a close button. */
+  /** Without these, the screen has no navigation bar. */
   navBar?: ScreenNavBarProps;
   icon: ReactNode;
   title?: string;
@@ -20,7 +20,7 @@ type Props = {
   buttons?: ReactNode;
 };
 
-/** Shows the outcome or the progress of something. Screen readers announce each change. */
+/** Shows the outcome or the progress of something. Screen readers announce its texts. */
 export const OutcomeView = ({ navBar, icon, title, titleTestID, subtitle, children, buttons }: Props) => (
   <Screen edges={["top", "bottom"]}>
     {navBar ? <ScreenNavBar closeIconMode="close" {...navBar} /> : null}

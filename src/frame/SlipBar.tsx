@@ -18,7 +18,7 @@ type Props = PropsWithChildren<{
   countTestID?: string;
 }>;
 
-/** Shown below a lobby while the slip isn't empty. Its children sum up the slip, and its button opens it. */
+/** Shown below a lobby. Its children sum up the slip, and its button opens it. */
 export function SlipBar({ children, label, count, analyticsTag, onOpen, testID, countTestID }: Props) {
   const isBesideTabs = useIsSlipBesideTabs();
   return (

@@ -33,7 +33,7 @@ async function changeJurisdiction(jurisdiction: string): Promise<JurisdictionCha
   const previous = useJurisdictionStore.getState();
   const settings = await previous.actions.setJurisdictionAndUpdateSettings(jurisdiction, "manual");
   if (!settings) return { status: "failed" };
-  // The user has left this screen and chosen another state since.
+  // The state has been changed again since.
   if (useJurisdictionStore.getState().jurisdiction !== jurisdiction) return { status: "outdated" };
 
   // The next money screen selects the wallet of the new state.

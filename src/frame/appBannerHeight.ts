@@ -2,7 +2,7 @@ import { createStore } from "zustand/vanilla";
 import { isMobileBrowser } from "../device/platform/platform";
 
 /**
- * The height of the banner that invites users of phones' browsers to install the app, above every screen. The banner
- * loads after the first screen, so until then this is its usual height.
+ * The height of the banner that invites users of phones' browsers to install the app, above every screen. Until the
+ * banner has loaded, this is its usual height.
  */
 export const appBannerHeight = createStore<number>(() => (isMobileBrowser() ? 61 : 0));

@@ -11,7 +11,6 @@ type CloseIconMode = ScreenNavBarProps["closeIconMode"];
 /** The payments whose outcome the screen shows. They are acknowledged once the user has read it. */
 type Notices = { notices?: readonly OutcomeNotice[] };
 
-/** Also accepts the props of the navigation bar. */
 export type ErrorModalParams = Omit<ScreenNavBarProps, "scrollAnim"> &
   Notices & {
     subtitle?: string;
@@ -27,7 +26,7 @@ export type ErrorModalParams = Omit<ScreenNavBarProps, "scrollAnim"> &
     /** Called instead of going back. */
     closeIconHandlePress?: () => void;
     gestureEnabled?: boolean;
-    /** Guests may see this message, because it isn't about a user's account. All others are for users only, as the route is. */
+    /** Guests may see this message, because it isn't about a user's account. */
     isForGuests?: true;
   };
 
@@ -79,8 +78,8 @@ export const frameRoutes = {
     options: transitions.slideUp,
     link: {
       path: "webview/:uri",
-      // How a link's texts become params. "webview/example.com" opens "https://example.com". Only the address of our own promotion
-      // pages may already begin with "https://".
+      // "webview/example.com" opens "https://example.com". Only the addresses of our own promotion pages may already begin with
+      // "https://".
       params: { uri: (page) => (isPromotionPage(page) ? page : `https://${page}`), title: "text" },
       stringify: { uri: (uri) => uri.replace(/^https:\/\//, "") },
     },

@@ -17,7 +17,7 @@ test.each([
   expect(stepsAfter(first, attempt)).toBe(steps),
 );
 
-test("verification begins with the date of birth only at the first attempt", () => {
+test("`isDobFirst` only changes the first screen of the first attempt", () => {
   // The first screens of the first, second and third attempt.
   expect(getInitialKycScreens({ isDobFirst: true })).toEqual(["KycDob", "KycSsn", "KycScanId"]);
   expect(getInitialKycScreens()).toEqual(["KycSsn", "KycSsn", "KycScanId"]);

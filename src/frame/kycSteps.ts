@@ -59,7 +59,6 @@ const getKycFlowOrderedSteps = ({ isDobFirst = false, isFirstAttempt = false }) 
 /** Returns the screen after a step. The last step is followed by the check. */
 export function getNextKycScreen(step: string, attempt: { isFirstAttempt: boolean; isDobFirst?: boolean }) {
   const firstSteps = getKycFlowOrderedSteps(attempt);
-  // Both the first steps and those of a retry end with the check.
   const screens = [...firstSteps, VERIFY_IDENTITY, ...kycRetryFlowOrderedSteps, VERIFY_IDENTITY];
   return screens[(screens as string[]).indexOf(step) + 1];
 }

@@ -39,10 +39,7 @@ export async function skipPushPrimer() {
   return skipCount;
 }
 
-/**
- * Whether the route "PushPrimer" should open after the caller's success. False until the check has ended. It is repeated on each
- * render, because the user may turn on notifications in the phone's settings while the caller is open.
- */
+/** Whether the route "PushPrimer" should open after the caller's success. Each render checks again. */
 export function usePushPrimerEligibility() {
   const [isEligible, setIsEligible] = useState(false);
   useEffect(() => {

@@ -6,7 +6,6 @@ import { signInAndOutSteps } from "../session/user/signInAndOutSteps";
 import { useLinkingStore } from "./links/linkingStore";
 import { closeIntercom } from "./supportMessenger";
 
-/** Provides functions to folders that need them, but may not import this one. */
 export function registerFrame() {
   // Sheets are rendered outside the navigator, but their content uses `useNavigation` and `useRoute`.
   shareWithSheets(NavigationContext);

@@ -26,7 +26,7 @@ type Options = {
 const Stack = createStackNavigator();
 const EmptyScreen = () => null;
 
-/** Everything that the app has around its screens, as a test's `wrapper`. `navigationRef` shows where it navigated. */
+/** Creates a test's `wrapper` with a navigator, sheets and toasts. `navigationRef` shows where the test navigated. */
 export const inApp =
   ({ route = "TestedScreen", params, otherRoutes = [], screens = {}, alerts }: Options = {}) =>
   ({ children }: PropsWithChildren) => {
@@ -61,6 +61,5 @@ export const inApp =
     );
   };
 
-/** Renders a component as in the app, so that tests only state what matters to them. */
 export const renderInApp = (content: ReactElement | null, options?: Options) =>
   render(<>{content}</>, { wrapper: inApp(options) });

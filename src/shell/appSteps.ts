@@ -60,7 +60,7 @@ function readAccount() {
  */
 const useFreshAccount = () => useAppResumeEffect(readAccount);
 
-/** The routes on which the product can be switched. */
+// The maintenance screen replaces a home.
 const homeRoutes = ["PickemHome", "SBKHome", "MaintenanceScreen"];
 const isHomeOpen = () => homeRoutes.includes(navigationRef.getRootState()?.routes[0]?.name ?? "");
 const canSwitchProduct = () => (useJurisdictionStore.getState().jurisdictionSettings?.products?.length ?? 0) > 1;

@@ -4,7 +4,7 @@ import { KivoThemeProvider } from "../design/tokens/KivoThemeProvider";
 import { useLocalFlagsStore } from "../frame/localFlags";
 import { GlobalStateProvider } from "./providers";
 
-test("the app renders only when the stores of its first screens are restored", async () => {
+test("the app renders only when the stored flags are restored", async () => {
   useLocalFlagsStore.setState({ _hydrated: false });
   await render(
     <GlobalStateProvider>

@@ -11,12 +11,12 @@ type OneLinkData = { data?: { deep_link_sub1?: unknown } };
 type LinkingStore = {
   /** The link handlers, like "OneLink-AppsFlyer", that have already received the link that launched the app. */
   initialLinkHandledSources: string[];
-  /** A link that waits until the app can open it. Where guests may play, it doesn't need a sign-in. */
+  /** A link that waits until the app can open it. */
   pendingLink?: string;
   /** A link to a screen for users only that a guest has followed. It waits until a user has signed in. */
   pendingUserLink?: string;
   oneLinkData?: OneLinkData;
-  /** The last link of a campaign or a shared entry that opened the app. */
+  /** The last link that `useLinking` has passed to `onInitialLink`. */
   initialLink?: string;
   /** The last link that arrived while the app was running. */
   link?: string;
@@ -30,7 +30,6 @@ type LinkingStore = {
   setLink: (link: string) => void;
 };
 
-/** The links that opened the app, for as long as it runs. */
 export const useLinkingStore = create<LinkingStore>()((set) => ({
   initialLinkHandledSources: [],
   setOneLinkData: (oneLinkData) => set({ oneLinkData }),

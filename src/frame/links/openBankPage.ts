@@ -3,7 +3,7 @@ import { CONSTANTS } from "../../foundation/config/constants";
 import { logger } from "../../foundation/logging/logger";
 import { navigationRef } from "../navigation/navigationRef";
 
-/** Returns the https URL after the first "?url=" of a pay-by-bank link. */
+/** Returns the https URL in a pay-by-bank link. */
 function getBankUrl(link: string) {
   const marker = CONSTANTS.PAY_BY_BANK_MARKER;
   if (!marker || !link.includes(marker)) return;

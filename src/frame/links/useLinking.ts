@@ -21,7 +21,6 @@ const getPushLink = () =>
     (resolve) => void handleBrazeInitialUrl((push) => resolve(typeof push?.url === "string" ? push.url : undefined)),
   );
 
-/** Returns the link that launched the app, or the link of the notification that launched it. */
 export async function findLaunchLink() {
   const launchLink = await links.getLaunchLink();
   if (isWeb) {

@@ -29,7 +29,7 @@ type Props = {
   askAgain: () => void;
 };
 
-/** Opens the setting that gives the app access to the location. */
+/** Lets the user give the app access to the location. */
 export function AllowLocationButton({ permissionStatus, askAgain }: Props) {
   const { t } = useTranslation("allow_location");
   if (!permissionStatus || permissionStatus === "granted") return null;

@@ -31,7 +31,7 @@ export const resetToRouteAbove = <Name extends RouteName>(
       : CommonActions.reset({ index: 1, routes: [below, { name, params }] }),
   );
 
-/** Returns the route of a product's home. The default is the home of Picks. */
+/** Returns the route of a product's home. For `None`, that is the home of Picks. */
 export function getHomeRoute(product: Product, target: HomeTarget = "lobby") {
   const [name, lobbyTab] =
     product === Product.Sportsbook ? (["SBKHome", "SBKLobby"] as const) : (["PickemHome", "Lobby"] as const);

@@ -1,7 +1,6 @@
 import { createNavigationContainerRef } from "@react-navigation/native";
 import type { Routes } from "./routes";
 
-/** The id of the root stack, by which nested screens can find it. */
 export const ROOT_NAVIGATOR_ID = "root_navigator";
 
 /** The navigation container, for code outside screens. */

@@ -10,7 +10,6 @@ import { isAndroid, isWeb } from "../../device/platform/platform";
 import { Product } from "../../foundation/product";
 import { currentJurisdiction } from "../../foundation/user";
 
-/** The screen slides in from the bottom and out the same way. */
 const slideUpCardInterpolator = ({ current, inverted, layouts: { screen } }: StackCardInterpolationProps) => ({
   cardStyle: {
     transform: [
@@ -49,7 +48,6 @@ const overlay = {
 /** The user can't drag the screen away. */
 const gestureDisabled = { gestureEnabled: false } satisfies StackNavigationOptions;
 
-/** The transitions of routes. The default is the platform's own. */
 export const transitions = {
   withoutAnimation: { animation: "none" },
   fullHeight: { cardStyle: common.flex },

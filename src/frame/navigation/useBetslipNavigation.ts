@@ -15,10 +15,7 @@ export function useBetslipNavigation() {
   const navigation = useNavigation();
   return useMemo(
     () => ({
-      /**
-       * Opens the slip above the current screen, if wanted with its list of players. With `shouldReplace` it takes the screen's place,
-       * and the list stays closed.
-       */
+      /** With `shouldReplace`, the slip takes the current screen's place, and its list of players stays closed. */
       navigateToPickslip(shouldReplace = false, shouldOpenLineupModal?: boolean) {
         if (shouldReplace) navigation.dispatch(StackActions.replace("FantasyPickSlip"));
         else navigation.navigate("FantasyPickSlip", { shouldOpenLineupModal });

@@ -28,9 +28,7 @@ export function ProductHome({ product, children }: PropsWithChildren<{ product: 
   return isActive ? children : null;
 }
 
-/**
- * Wraps every tab's screen. In browsers, `CoveredScreen` freezes the tabs that aren't selected. `InertUnlessFocused` also keeps keyboard and screen reader out of the selected tab while another screen covers the home.
- */
+/** Wraps every tab's screen. In browsers, `CoveredScreen` freezes the tabs that aren't selected. */
 function TabScreen({ children }: PropsWithChildren) {
   const { key } = useRoute();
   const isCovered = useNavigationState(({ routes, index }) => routes[index]?.key !== key);

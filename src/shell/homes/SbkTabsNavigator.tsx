@@ -28,7 +28,7 @@ export const SbkTabBar = (props: BottomTabBarProps) => (
   </HomeBars>
 );
 
-/** The home of the sportsbook. Its screens can open web pages in a floating window. */
+/** The home of the sportsbook. Screens above it also cover its floating window, unlike the app's own. */
 export default function SbkTabsNavigator() {
   return (
     <ProductHome product={Product.Sportsbook}>

@@ -56,7 +56,6 @@ export const createTabs = <Name extends string>(
 ): readonly Tab[] =>
   Object.entries<TabLabel>(labels).map(([name, label]) => ({ name, component: routes[name].screen, ...label }));
 
-/** The tabs that both products have. They come after the product's own. */
 export const CommonTabsConfig = createTabs(commonTabs, {
   PromohubStack: { icon: PriceTagIcon, title: "Promos" },
   InviteFriendPromo: { icon: DollarCoinIcon, title: "Earn $$$" },

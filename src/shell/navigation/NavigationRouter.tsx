@@ -42,7 +42,7 @@ muteSerializableWarning();
 const Stack = createStackNavigator<ParamListBase, typeof ROOT_NAVIGATOR_ID>();
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: containerBackground } };
 
-/** Only the web client has a URL that follows the screens. On phones, `IncomingLinks` handles links. */
+/** Only the web client has a URL that follows the screens. On phones, `IncomingLinks` handles new links. */
 const linking: LinkingOptions<Routes> = {
   enabled: isWeb,
   prefixes: [],
@@ -51,7 +51,7 @@ const linking: LinkingOptions<Routes> = {
   getPathFromState,
 };
 
-/** Opens each link that arrives while the app runs, after the sheets have closed. */
+/** Opens each link that arrives while the app runs. Sheets that the user could dismiss close first. */
 function IncomingLinks() {
   const { dismissAllDismissible } = useModals();
   useEffect(() => links.onLink((link) => dismissAllDismissible(() => followLink(link))), [dismissAllDismissible]);

@@ -8,9 +8,7 @@ import { rootRoutes } from "./rootRoutes";
 export type LinkConfig = {
   path?: string;
   alias?: string[];
-  /** Parses the params that a link may set. */
   parse?: Record<string, (text: string) => unknown>;
-  /** Formats the params in the page's URL. */
   stringify?: Record<string, (value: string) => string>;
   initialRouteName?: string;
   screens?: Links;
@@ -80,10 +78,8 @@ export function pathTo(name: string, navigatorName?: string): string | undefined
 
 const routesClosedToLinks = rootRoutes.filter(([, { isClosedToLinks }]) => isClosedToLinks);
 
-/** Whether mounting the route's screen has side effects, such as placing an entry. */
-export const hasEffectOnMount = (routeName: unknown) => routesClosedToLinks.some(([name]) => name === routeName);
+export const isClosedToLinks = (routeName: unknown) => routesClosedToLinks.some(([name]) => name === routeName);
 
-/** Links must not open these, because mounting their screens has side effects. */
 export const LINK_BLOCKED_PATHS = routesClosedToLinks.map(([name, route]) => getLinkConfig(route).path ?? name);
 
 /**

@@ -2,7 +2,7 @@ import type { NavigationAction, NavigationState, Router } from "@react-navigatio
 import { needsSignIn } from "../../frame/links/linkingStore";
 import { returnToOpenRoute } from "../../frame/navigation/stackOptions";
 import { user } from "../../session/user/user";
-import { canReopenRoute, hasEffectOnMount } from "./linkTable";
+import { canReopenRoute, isClosedToLinks } from "./linkTable";
 import { PUBLIC_ROUTES } from "./screens";
 
 const isSignedOut = () => !user.session && needsSignIn();
@@ -30,13 +30,13 @@ const isRestoredState = <State extends NavigationState>(payload: unknown): paylo
   (payload as Partial<State> | undefined)?.stale === false;
 
 /**
- * Makes `navigate` open another screen although one of the same kind is already open below others. That one would only show its earlier
- * outcome again, as if the new entry had been placed.
+ * Routes that are closed to links may place an entry when they open. So `navigate` opens another one, although one is already open below
+ * other screens: that one would only show its earlier outcome again, as if the new entry had been placed.
  */
 function openAnew<Action extends NavigationAction>(action: Action): Action {
   // `returnToOpenRoute` sets a missing `pop` to true, so it must be false explicitly.
   const { name, pop = false }: { name?: string; pop?: boolean } = action.payload ?? {};
-  const mustOpenAnew = action.type === "NAVIGATE" && hasEffectOnMount(name);
+  const mustOpenAnew = action.type === "NAVIGATE" && isClosedToLinks(name);
   return mustOpenAnew ? { ...action, payload: { ...action.payload, pop } } : action;
 }
 

@@ -1,4 +1,4 @@
 import { setupEnv } from "../../foundation/config/environment";
 
-// The entry point imports this file first, because other modules read the environment as soon as they load.
+// The entry point imports this file first, so that all other modules find the environment.
 setupEnv();

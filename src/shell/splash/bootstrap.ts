@@ -26,7 +26,7 @@ function guessFirstScreen(): RouteScreen {
 }
 
 export type FirstScreenSearch = {
-  /** Resolves when the first screen is known and its code has loaded, or with undefined if there was no response. */
+  /** Resolves with the first screen, or with undefined if a retry may help. */
   destination: Promise<Destination | undefined>;
   /** After this call, the search has no effect. */
   abandon: () => void;
