@@ -14,7 +14,6 @@ const GuestBar = ({ children }: PropsWithChildren) => (
 
 const styles = StyleSheet.create({ bar: { borderTopWidth: StyleSheet.hairlineWidth } });
 
-/** Opens the launch screen for a guest who wants to play. */
 export function GuestLoginBanner() {
   const { openLaunch } = useCoreNavigation();
   const { t } = useTranslation();

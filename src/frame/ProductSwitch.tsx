@@ -15,7 +15,6 @@ const products = [Product.Pickem, Product.Sportsbook] as const;
 
 const SWITCH_WIDTH = 234;
 const THUMB_WIDTH = 113;
-/** The space around the thumb. */
 const THUMB_MARGIN = 4;
 
 type Props = {
@@ -24,7 +23,6 @@ type Props = {
   onPressValue: (product: Product) => void;
 };
 
-/** Shows which of the two products is active, and lets the user choose the other. */
 export function ProductSwitch({ activeProduct, onPressValue }: Props) {
   const [position] = useState(() => new Animated.Value(activeProduct === Product.Sportsbook ? 1 : 0));
   // Waits until the screen is focused, so that the user sees the thumb move.

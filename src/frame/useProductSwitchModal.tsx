@@ -12,7 +12,7 @@ import { useOfferedProductTypes } from "../session/state/activeProduct";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { navigate } from "./navigation/navigationRef";
 
-/** Opens a product's home once running animations have ended. `None` opens the home of Picks. */
+/** Opens a product's home. `None` opens the home of Picks. */
 export const changeProduct = (product: Product) =>
   runAfterInteractions(() =>
     navigate("ProductTransitionScreen", { product: product === Product.None ? Product.Pickem : product }),

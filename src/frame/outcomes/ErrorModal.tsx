@@ -10,7 +10,6 @@ import { OutcomeView } from "../OutcomeView";
 import { ErrorIcon } from "../outcomeIcons";
 import { useAcknowledgeOutcomes } from "../useAcknowledgeOutcomes";
 
-/** An error or another obstacle, with buttons for what to do next. */
 export default function ErrorModal() {
   const { t } = useTranslation("common");
   const { goBack } = useNavigation();

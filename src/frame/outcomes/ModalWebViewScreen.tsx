@@ -24,7 +24,6 @@ function followIntoApp(address: string) {
   }
 }
 
-/** Shows a web page above the app. */
 export default function ModalWebViewScreen() {
   const { uri, title, includeAuthToken } = useRoute<RouteProp<Routes, "ModalWebView">>().params;
   // In browsers the page is inside a frame, which has already followed the link when this screen hears of it. So the page is loaded

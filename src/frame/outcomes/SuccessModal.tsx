@@ -7,7 +7,6 @@ import { SuccessIcon } from "../outcomeIcons";
 import { usePreventAndroidBackNavigation } from "../preventLeaving";
 import { useAcknowledgeOutcomes } from "../useAcknowledgeOutcomes";
 
-/** A success, with buttons for what to do next. */
 export default function SuccessModal() {
   usePreventAndroidBackNavigation();
   const { goBack } = useNavigation();

@@ -7,7 +7,6 @@ import type { RouteScreen, RouteTable } from "../../frame/navigation/routes";
 import type { TabSettingsSlice } from "../../session/state/stateConfiguration";
 import { commonTabs } from "./tabRoutes";
 
-/** Creates an icon of one filled shape, 24 high. */
 const createIcon =
   (width: number, shape: string) =>
   ({ fill = designSystem.colors.gray3, ...props }: IconProps) => (
@@ -49,7 +48,6 @@ export type Tab = TabLabel & {
   component: RouteScreen;
 };
 
-/** Returns the routes as tabs, with their icons and titles. */
 export const createTabs = <Name extends string>(
   routes: RouteTable & Record<Name, unknown>,
   labels: Record<Name, TabLabel>,

@@ -101,7 +101,7 @@ export function onStateChange() {
 
 const LOG_TAG = "[AUTH GUARD]";
 
-/** Returns the screen below an open web page. */
+/** Returns the open screen. Web pages don't count. */
 function findOpener() {
   const routes = navigationRef.getRootState()?.routes.filter(({ name }) => name !== "ModalWebView");
   // Without an `index`, the last of these routes counts as the open one.

@@ -18,7 +18,6 @@ const fetchScreen = async (screen: RouteScreen) => {
   await Promise.race([screen.fetch?.().catch(() => {}), sleep(CODE_TIMEOUT_MS)]);
 };
 
-/** Returns the most likely screen after the splash screen. */
 function guessFirstScreen(): RouteScreen {
   const state = useJurisdictionStore.getState();
   if (!user.session && !productFlag("guest_session_enabled")(state)) return entranceRoutes.Launch.screen;

@@ -56,7 +56,6 @@ export type Destination = {
 };
 
 type SearchOptions = {
-  /** The state that the user chose. */
   chosenState?: string;
   /** Whether the result is still needed. If not, the search must not change anything. */
   isWanted: () => boolean;

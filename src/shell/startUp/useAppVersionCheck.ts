@@ -25,7 +25,7 @@ export function compareAppVersions(version: string, reference: string): "less" |
 /** Storage key. Holds "true" once the user has decided about the update to this version. */
 const promptedKey = (version: string) => `didPromptAppVersionCheck-${version}`;
 
-/** None of its buttons close the screen, and the next check opens it again. */
+/** Only Android's back button closes this message, until the next check opens it again. */
 const mandatoryUpdate = (): ErrorModalParams => ({
   title: t("common:app_update_needed"),
   subtitle: t("common:in_order_to_continue_playing_mandatory"),

@@ -25,5 +25,4 @@ export function useSettingsEffect(effect: (isHomeOpen: () => boolean) => void) {
 
 const refetchSettings = () => void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
 
-/** Refetches the state's settings whenever the user returns to the app. */
 export const useRefetchSettingsOnResume = () => useAppResumeEffect(refetchSettings);
