@@ -1,5 +1,6 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { aBet, aBetEvent } from "../../../local-backend/world/sportsbook/records.ts";
+import * as realtime from "../../foundation/realtime/WebsocketProvider";
 import { inApp } from "../../frame/renderInApp";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import type { PlacedBet } from "./placedBets";
@@ -24,4 +25,17 @@ test("a bet is polled from the end of a game until its leg in it is settled", as
   expect(await countFetchesInOneMinute()).toBe(4); // every 15 seconds
   await rerender(withResult("WON"));
   expect(await countFetchesInOneMinute()).toBe(0);
+  jest.useRealTimers();
+});
+
+test("bets are refetched when the realtime connection is back, because a game may have ended in the meantime", async () => {
+  const refetch = jest.fn();
+  const connection = jest.spyOn(realtime, "useWebsocket");
+  const setConnected = (connected: boolean) => connection.mockReturnValue({ connected, authenticated: false });
+  setConnected(false);
+  const { rerender } = await renderHook(() => usePollUntilSettled([aBet()], refetch), { wrapper: inApp() });
+  expect(refetch).not.toHaveBeenCalled();
+  setConnected(true);
+  await rerender(undefined);
+  expect(refetch).toHaveBeenCalledTimes(1);
 });

@@ -6,6 +6,7 @@ import {
   useQuery,
 } from "@tanstack/react-query";
 import { useRepeatedRequest } from "../../foundation/effects/requests";
+import { useRefetchOnRealtimeConnect } from "../../foundation/realtime/subscriptions";
 import { BetsSchema, OneBetSchema, StrictBetsSchema } from "../../foundation/responses/bets";
 import { path } from "../../foundation/rest/fields";
 import { morvaneSportsbook } from "../../foundation/rest/morvane";
@@ -81,6 +82,7 @@ export function usePollUntilSettled(bets: readonly PlacedBet[] | undefined, refe
     return pendingBets.some(({ events }) => events.some((event) => isOver(event) && hasPendingLeg(event)));
   });
   useRepeatedRequest(isSettlementDue, refetch, POLL_INTERVAL);
+  useRefetchOnRealtimeConnect(refetch); // the end of a game may have been missed
 }
 
 export async function getBetDetail(betId: string) {
