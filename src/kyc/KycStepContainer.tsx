@@ -28,7 +28,6 @@ type Props = {
   onCloseIconPress?: () => void;
 };
 
-/** The frame of every step in which the user enters or confirms something. */
 export function KycStepContainer({
   title,
   subText,

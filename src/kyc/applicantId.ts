@@ -7,14 +7,13 @@ import { useApplicantStore } from "./applicantStore";
 
 export const applicantIdKeys = { all: ["applicant-id"] };
 
-/** Requests the user's id, and stores it: the app may have restarted by the time the user returns from the scan. */
+/** Also stores the id: the app may have restarted by the time the user returns from the scan. */
 async function generateApplicantId() {
   const applicant = await morvaneUser.get(path`/auth/user/id-comply/applicant-id`, ApplicantSchema);
   useApplicantStore.setState({ applicantId: applicant.data.applicant_id });
   return applicant;
 }
 
-/** Reads the user's id at the service that scans identity documents. */
 export const useApplicantId = () =>
   useQuery({
     queryKey: applicantIdKeys.all,

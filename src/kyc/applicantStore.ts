@@ -7,10 +7,7 @@ type ApplicantStore = {
   hydrated: boolean;
 };
 
-/**
- * The user whose ID is being scanned. Stored, because in browsers the provider's page replaces the app. The app must import this file
- * when it starts: otherwise a sign-out wouldn't clear what an earlier run has stored.
- */
+/** Stored, because in browsers the provider's page replaces the app. */
 export const useApplicantStore = createPersistedStore<ApplicantStore>(
   { name: "global-storage", version: 2 }, // existing phones have stored it under this name
   () => ({ applicantId: "", hydrated: false }),

@@ -35,7 +35,7 @@ type KycFieldsStore = {
   reset: () => void;
 };
 
-/** What the user has typed for the verification. Kept in memory only, and cleared when the user signs out. */
+/** The user's data for the verification. Kept in memory only, and cleared when the user signs out. */
 export const useKycFieldsStore = create<KycFieldsStore>((set) => {
   const merge = (changes: Partial<KycFields>) => set(({ values }) => ({ values: { ...values, ...changes } }));
   return {

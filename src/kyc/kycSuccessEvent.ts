@@ -8,10 +8,7 @@ function trackKYCSuccessEvent({ data: { national_id: _, ...userInfo } }: UserInf
   trackRudderStackEvent(RUDDERSTACK_EVENTS.trigger("KYC Success"), { eventType: EVENT_TYPES.KYC, ...userInfo });
 }
 
-/**
- * Reports that the user is verified, with everything known about them except the social security number. Never
- * throws.
- */
+/** Reports that the user is verified, with their details except the social security number. Never throws. */
 export async function trackKYCSuccessEventAsync() {
   try {
     trackKYCSuccessEvent(await getUserInfo());

@@ -26,10 +26,7 @@ export const useIsFirstAttempt = () => !useAuthUserConfig({ select: failedKycCou
 
 const { SSN, DOB } = kycRouteNames;
 
-/**
- * Going back from the first step of an attempt signs the user out, unless they came from the screen that offers the
- * verification by a bank.
- */
+/** Going back from the first step signs the user out, unless they came from the screen that offers a bank. */
 export function useKycClose() {
   const { key } = useRoute();
   const doesCloseSignOut = useNavigationState(({ routes }) => {

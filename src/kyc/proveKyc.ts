@@ -36,10 +36,7 @@ function toKycFields({ firstName = "", lastName = "", dob = "", ssn, addresses }
   };
 }
 
-/**
- * Identifies the user by the last digits of the social security number, and returns what the other steps would ask
- * for.
- */
+/** Finds what the other steps would ask for, by the last digits of the social security number. */
 export const useProveKycMutation = () =>
   useMutation({
     mutationFn: async () => {

@@ -42,7 +42,6 @@ export function registerSession() {
     isNativeSportsbook: () => isNativeSportsbook(useJurisdictionStore.getState()),
   });
   providePort(activeWallet, { getProduct: () => useActiveWalletStore.getState().activeWalletProduct });
-  // What other modules do when someone signs in, signs out or continues as a guest.
   providePort(signInAndOutSteps, {
     rudderStackTracking,
     unregisterNotification,

@@ -111,7 +111,7 @@ test("a balance that was requested before a payment is replaced by a newer one",
   expect(useWalletStore.getState().total).toBe(80);
 });
 
-test("a guest's wallet needs no request, and is removed at sign-in", async () => {
+test("a guest's wallet needs no request, and disappears at sign-in", async () => {
   changeUser({ guest: true, session: null });
   setupGuestWallet(aWallet("700"));
   await Promise.all([loadUserWallet(), loadWallets()]);

@@ -13,7 +13,6 @@ type Props = {
   children: ReactNode;
 };
 
-/** A statement with a checkbox that the user agrees to. */
 export function AcknowledgementRow({ checkBoxValue, setCheckBoxValue, checkboxLabel, children }: Props) {
   const text = (
     <Text variant="bodyMedium" style={styles.text}>

@@ -20,7 +20,6 @@ type Props = Omit<TextInputProps, "onChangeText" | "value"> & {
   handleSelectedPlace: (place: AddressFields) => void;
 };
 
-/** The street field, which suggests addresses while the user types. */
 export function AddressAutoComplete({ value, onType, handleSelectedPlace, onFocus, ...inputProps }: Props) {
   const { t } = useTranslation("kyc");
   // Only typed text is searched for. `value` also changes when the user chooses an address.

@@ -14,7 +14,6 @@ import { NextButton } from "../NextButton";
 import { AddressAutoComplete } from "./AddressAutoComplete";
 import { isPOBox, useVerifyZipCode } from "./addressLookup";
 
-/** Addresses contain only these characters. */
 export const validateKeyboardInput = (text: string) => /^[a-z\d\s.,]*$/i.test(text);
 
 /** Whether the address is incomplete, or can't be a home address. */
@@ -28,7 +27,6 @@ type FormProps = {
   setShowPicker: (isShown: boolean) => void;
 };
 
-/** The fields of a home address. The caller holds their values. */
 export function AddressForm({ values, setFieldValue, setAddressFormValues, setShowPicker }: FormProps) {
   const { t } = useTranslation("kyc");
   const cityField = useRef<ComponentRef<typeof PlainTextInput>>(null);

@@ -8,7 +8,7 @@ test.each([
   ["P.O.Box12", false],
   ["Post Office Box 12", false],
   ["12 Boxwood Rd", false],
-])("%s is a PO box: %s", (text, expected) => expect(isPOBox(text)).toBe(expected));
+])("%s counts as a PO box: %s", (text, expected) => expect(isPOBox(text)).toBe(expected));
 
 const component = (long_name: string, ...types: string[]) => ({ long_name, types });
 

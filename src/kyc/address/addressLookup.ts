@@ -37,7 +37,6 @@ async function fetchPredictions(input: string) {
   }
 }
 
-/** Returns suggestions for a partly typed address. */
 export const useGetGooglePlacePredictions = (text: string) =>
   useQuery({
     queryKey: ["google", text],
@@ -48,7 +47,6 @@ export const useGetGooglePlacePredictions = (text: string) =>
 
 type AddressComponent = Infer<typeof PlaceSchema>["result"]["address_components"][number];
 
-/** Returns the fields of an address from the components of a place. */
 export function readAddress(components: AddressComponent[]): AddressFields {
   const findName = (type: string) => components.find(({ types }) => types.includes(type))?.long_name ?? "";
   const state = findName("administrative_area_level_1");
@@ -60,7 +58,7 @@ export function readAddress(components: AddressComponent[]): AddressFields {
   };
 }
 
-/** Returns the address of a suggestion. Undefined when the service doesn't respond. */
+/** Returns the address of a suggestion, or undefined if the request fails. */
 export async function getPlaceDetails(placeId: string) {
   const query = {
     components: "country:us",
@@ -101,7 +99,6 @@ async function verifyZipCode(zip: string) {
   }
 }
 
-/** Returns whether a ZIP code exists. Asks only for complete ones. */
 export function useVerifyZipCode(zip: string) {
   const { data, isFetching } = useQuery({
     queryKey: ["zip", zip],

@@ -29,7 +29,6 @@ type Props = {
   title: string;
   description: string;
   isSelected?: boolean;
-  /** True while the press is being handled. */
   isLoading?: boolean;
   disabled?: boolean;
   onPress: () => void;

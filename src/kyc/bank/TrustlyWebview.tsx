@@ -102,21 +102,20 @@ function BankPages({ amount, customer }: Props) {
 
 const styles = StyleSheet.create({ loadingCover: { height: "100%", backgroundColor: designSystem.colors.gray8 } });
 
-/** Resets what was stored for the return from an earlier visit to the bank. */
-function resetStoredResult(wallet: PaymentWallet, amount: string) {
+/** Stores what the return from the bank needs, and forgets an earlier visit. */
+function prepareReturn(wallet: PaymentWallet, amount: string) {
   void save(trustlyKeys.isProcessed, false);
   void save(trustlyKeys.amount, amount);
   void save(trustlyKeys.wallet, wallet);
   void remove(trustlyKeys.transactionId);
 }
 
-/** The bank verifies the user and pays the first deposit. */
 export default function TrustlyWebview() {
   const { t } = useTranslation("kyc");
   const { wallet, amount } = useRoute<RouteProp<Routes, "TrustlyWebview">>().params;
   const { profile } = useUser();
   const { data: enrollDate = 0, isLoading } = useAuthUserConfig({ select: userCreatedAtSelector });
-  useOnce(() => resetStoredResult(wallet, amount));
+  useOnce(() => prepareReturn(wallet, amount));
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar isWide title={t("verify_identity")} />

@@ -11,7 +11,6 @@ export type BankCustomer = {
   enrollDate: number;
 };
 
-/** Returns the link back to the app, which then asks the service to verify the user and make the deposit. */
 const returnLink = (amount: string, status: string) =>
   `${getDepositStatusLink()}?selectedAmount=${amount}&paymentProvider=${PaymentMethodTypes.Trustly}&currentStatus=${status}`;
 
@@ -37,7 +36,7 @@ type EstablishData = ReturnType<typeof getEstablishData> & {
   paymentProviderId?: unknown;
 };
 
-/** The commands of the messages from the provider's pages, which read "command|JSON". */
+/** Commands in the pages' messages, which read "command|value". */
 export const bankCommands = {
   /** The user has chosen a bank, whose id is the value. */
   chosen: "PayWithMyBank.createTransaction",

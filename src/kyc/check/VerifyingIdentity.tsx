@@ -38,7 +38,6 @@ function openNextScreen(navigation: Navigation, verdict: Verdict) {
   resetToRoute(navigation, "KycVerificationSuccess");
 }
 
-/** Requests the identity check when the screen opens, and shows the result. */
 export default function VerifyingIdentity() {
   usePreventAndroidBackNavigation();
   const { t } = useTranslation("kyc");

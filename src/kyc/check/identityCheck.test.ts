@@ -12,7 +12,7 @@ afterEach(() => {
   queryClient.clear();
 });
 
-test("the verdict ignores a request that was sent before the check, and reads the service's newest answer", async () => {
+test("a late response from before the check doesn't change the verdict", async () => {
   const pendingResponses: ((response: object) => void)[] = [];
   const holdResponse = () => new Promise((resolve) => pendingResponses.push(resolve));
   jest.spyOn(morvane, "get").mockImplementation(holdResponse as never);

@@ -63,7 +63,6 @@ export function useKycRetryControl() {
   };
 }
 
-/** The message that a check has failed, with a button for the next attempt if there is one. */
 export default function VerificationFailed() {
   usePreventAndroidBackNavigation();
   const { t } = useTranslation("kyc");

@@ -56,7 +56,6 @@ function PicksSuccess({ product }: { product: Product }) {
   );
 }
 
-/** The message that the user is verified. Leads to the first deposit. */
 export default function VerificationSuccess() {
   usePreventAndroidBackNavigation();
   const navigation = useNavigation();

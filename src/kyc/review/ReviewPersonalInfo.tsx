@@ -21,7 +21,6 @@ const editScreens = {
 
 type Props = { label: string; value: string };
 
-/** A row with something known about the user, and a button for it. */
 const PersonalInfo = ({ label, value, children }: Props & { children: ReactNode }) => (
   <View style={styles.row}>
     <View style={styles.text}>
@@ -70,7 +69,7 @@ export const formatedSSN = (ssn: string) => ssn.replace(/^(\d{3})(\d{2})(\d{4})$
 /** Adds slashes to MMDDYYYY. Returns an empty text while the date is incomplete. */
 export const formatDob = (date: string) => (/^\d{8}$/.test(date) ? date.replace(/^(..)(..)/, "$1/$2/") : "");
 
-/** Shows everything known about the user before the next check. All but the social security number can be corrected. */
+/** Shows the user's data before the check. All but the social security number can be corrected. */
 export default function ReviewPersonalInfo() {
   const { t } = useTranslation("kyc");
   const navigation = useNavigation();

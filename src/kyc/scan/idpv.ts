@@ -18,7 +18,6 @@ export async function generateIdpvUrl(applicant_id: string, source?: IdpvSource)
   return data.url;
 }
 
-/** Returns the status of the applicant's latest scan. */
 export async function getIdpvStatus(applicant_id: string) {
   const { data } = await morvaneUser.get(documentScanPath, ScanStatusSchema, { query: { applicant_id } });
   return data.status ?? "";

@@ -28,7 +28,6 @@ export function SsnInput({ value, setFieldValue, shouldBeFullSsn = true }: Props
   );
 }
 
-/** Explains why the number is needed. */
 export function SsnLearnMore() {
   const { t } = useTranslation("kyc");
   const { showInfoSheet } = useAlerts();

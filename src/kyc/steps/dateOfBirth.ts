@@ -10,7 +10,7 @@ const parseDateStringToDate = (text: string) =>
 export const formatDate = (date: Date) =>
   twoDigits(date.getMonth() + 1) + twoDigits(date.getDate()) + String(date.getFullYear());
 
-/** Checks month and day separately, so April 31 passes. That is left to the identity check, which fails for any wrong date. */
+/** Checks month and day separately, so April 31 passes. That is left to the identity check. */
 const isDate = (text: string) => /^(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])(19|20)\d{2}$/.test(text);
 
 /** Returns whether the text is a date, and the person is old enough to play. */
@@ -21,5 +21,4 @@ export function validateDob(text: string) {
   return birthday.getTime() <= Date.now();
 }
 
-/** Returns the day on which a calendar for the date should open. */
 export const initialCalendarDate = (text: string) => (isDate(text) ? parseDateStringToDate(text) : new Date());

@@ -27,9 +27,7 @@ export async function getAuthUserConfig() {
 
 export const userConfigQuery = { queryKey: authUserKeys.config(), queryFn: getAuthUserConfig, staleTime: 180_000 };
 
-/**
- * Returns the same as `useAuthUserConfig`, outside components. It sends a request only if the cached response is stale.
- */
+/** Sends a request only if the cached response is stale. */
 export const readAuthUserConfig = () => queryClient.fetchQuery(userConfigQuery);
 
 /** Sends a request unless one is running, and updates the cache with the response, so that all screens show it. */

@@ -1,6 +1,5 @@
 import type { UseQueryOptions } from "@tanstack/react-query";
 
-/** The query keys of what the service knows about the user's account. */
 export const authUserKeys = {
   all: ["auth-user"],
   config: () => [...authUserKeys.all, "config"],

@@ -12,7 +12,6 @@ import { checkBiometrics } from "./biometrics";
 /** The longest delay that timers support, in ms. With a longer one they fire immediately. */
 const MAX_TIMER_DELAY = 2 ** 31 - 1;
 
-/** Returns an interval from the state's settings. */
 const useMinutes = (key: "biometric_prompt_interval" | "biometric_polling_interval", defaultMinutes: number) => {
   const minutes = Number.parseInt(useJurisdictionStore(appSetting("UserSettings", key)) ?? "", 10);
   return minutes > 0 ? minutes : defaultMinutes;

@@ -27,7 +27,6 @@ type BridgeResult = { code: typeof STATUS_SUCCESS | typeof STATUS_FAILED; log: s
 /** `result` is the module's response. It is missing if the call failed. */
 type BridgeResponse = BridgeResult & { result?: unknown };
 
-/** The module's methods by name. The app only calls those in its contract. */
 type Methods = Partial<Record<string, (...parameters: unknown[]) => Promise<unknown>>>;
 
 /** Calls the module and returns its response. Never fails: the result says whether the module is missing or has rejected the call. */
@@ -44,7 +43,7 @@ const query =
     }
   };
 
-/** Like `query`, but returns only whether the call succeeded. */
+/** Like `query`, but without the `result`. */
 const command = (method: string) => {
   const call = query(method);
   return async (...parameters: unknown[]): Promise<BridgeResult> => {
@@ -82,7 +81,6 @@ const bridge = {
   ReasonCode,
 } as const;
 
-/** The native module's functions, events and reason codes. */
 export const geocomply = () => bridge;
 
 /** Returns what the user can do about a rejected location, or an empty text if the service gave no advice. */

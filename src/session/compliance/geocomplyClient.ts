@@ -26,7 +26,7 @@ export function getGeocomplyClient(target?: { product: Product; jurisdiction?: s
     throw new Error("Can not request a geocomply client without an active product and jurisdiction!");
 
   const name = `${product}-${jurisdiction}`;
-  // A client that was shut down can be used again. It has only lost its proof and licence.
+  // A client that was shut down can be used again.
   const client = clients.get(name) ?? new Client(product, jurisdiction);
   clients.set(name, client);
   if (activeClient !== client) void activeClient?.shutdown();

@@ -4,10 +4,7 @@ import { Box } from "../../design/primitives/Box";
 import { RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 
-/**
- * Sets New Jersey, where everything is available, unless the app has a state already. The children wait for it, because a
- * change of state refetches everything.
- */
+/** Sets New Jersey, where everything is available, unless the app has a state already. */
 export function WithJurisdiction({ children }: PropsWithChildren) {
   const hasJurisdiction = useJurisdictionStore(({ jurisdiction }) => !!jurisdiction);
   useEffect(() => {

@@ -91,7 +91,7 @@ test.each<[name: string, geocodeResponse: object | string, accountState: string,
   ["no results", { status: "REQUEST_DENIED" }, "NJ", "NJ"],
   ["an HTML page", "<html>", "00", { name: "CountyDetectError", message: "Could not detect state using Morvane API." }],
 ])(
-  "when geocoding returns %s, the account service determines the state",
+  "when geocoding returns %s, the account service is asked for the state",
   async (_, geocodeResponse, accountState, stateOrError) => {
     placePhone("NJ");
     const detection = detectJurisdiction().catch((error) => error);

@@ -19,7 +19,6 @@ export const checkLocationPermissionGranted = async () => (await position.getPer
 /** Asks the user, if the system still allows that. */
 export const requestLocationPermission = () => position.requestPermission();
 
-/** The user denied access to the location. */
 export class NoLocationAccessError extends Error {
   name = "NoLocationAccessError";
 }
@@ -66,7 +65,6 @@ export function getDistance(one: Position, other: Position) {
   return 2 * EARTH_RADIUS * Math.asin(Math.sqrt(haversine));
 }
 
-/** Whether the state must be looked up again, because the user has moved too far from the stored position. */
 function shouldRecheckUserLocation(coordinates: Position, stored?: GpsData) {
   if (!stored) return true;
   const distance = getDistance(coordinates, stored);

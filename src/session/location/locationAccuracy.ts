@@ -3,18 +3,16 @@ import { position } from "../../device/position/position";
 import type { Accuracy } from "../../device/position/types";
 import { logger } from "../../foundation/logging/logger";
 
-/** The app doesn't get the exact location. Only the system's settings can change that now. */
 export class CreateEntryAccuracyError extends Error {
   name = "CreateEntryAccuracyError";
 }
 
-/** What users can do about it. */
 export const PRECISE_LOCATION_ADVICE =
   "Precise location must be turned on before you can place an entry.\n Go to app Settings → Permissions → Location and allow access and precise location.";
 
 const toNone = (): Accuracy => "none";
 
-/** Ensures that the app gets the exact location, which wagers need. If it doesn't, the user is asked once. */
+/** Fails unless the app gets the exact location, which wagers need. The user may be asked for it. */
 export async function validateLocationAccuracy() {
   const accuracy = await position.getAccuracy().catch(toNone);
   if (accuracy === "full") return;

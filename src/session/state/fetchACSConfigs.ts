@@ -17,7 +17,7 @@ type AcsConfigs = {
   defaultProduct: ProductConfig;
   products: ProductConfig[];
   ineligibleStates: string[];
-  /** The product that opens first, or "none" if the state is ineligible. */
+  /** The product that opens first, or "none". */
   productType: Product;
 };
 

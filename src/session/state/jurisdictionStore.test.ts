@@ -26,11 +26,10 @@ beforeEach(() => {
 });
 
 test.each([
-  // The first product opens, except in WA: the state is ineligible, although its document lists Picks.
   ["NJ", "pickem", ["pickem", "betting"]],
   ["IN", "betting", ["betting", "pickem"]],
   ["IA", "betting", ["betting"]],
-  ["WA", "none", ["pickem"]],
+  ["WA", "none", ["pickem"]], // an ineligible state, although its document lists Picks
 ])("in %s the app opens with the product %s", async (code, product, offered) => {
   const settings = await moveTo(code);
   expect(getState()).toMatchObject({ jurisdiction: code, jurisdictionSource: "detected", product });

@@ -9,7 +9,7 @@ import type { GlobalSettings, ProductConfig } from "./stateConfiguration";
 /** Whether the user chose the state or the app detected it. */
 export type JurisdictionSource = "manual" | "detected";
 
-/** The last position of the phone, with its state and country. */
+/** The device's last position, with its state and country. */
 export type GpsData = {
   state: string;
   country: string;
@@ -19,7 +19,7 @@ export type GpsData = {
   timestampMillis: number;
 };
 
-/** What the current state allows. If `globalSettings` is missing, the state's document couldn't be read. */
+/** What the current state allows. Without `globalSettings`, the state's document is missing or unreadable. */
 export type JurisdictionSettings = {
   products?: ProductConfig[];
   globalSettings?: GlobalSettings;
@@ -44,7 +44,7 @@ type JurisdictionStore = {
     clearGpsData: () => void;
     setProduct: (product: Product) => void;
     /**
-     * Changes the state and opens its first product. Returns the state's settings, or null if they can't be fetched. Nothing changes
+     * Changes the state and selects its default product. Returns the state's settings, or null if they can't be fetched. Nothing changes
      * in that case, or after a newer choice was applied.
      */
     setJurisdictionAndUpdateSettings: (

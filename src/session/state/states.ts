@@ -55,6 +55,5 @@ export const STATES: readonly StateOption[] = [
   { label: "Wyoming", value: "WY" },
 ];
 
-/** Returns the name of a state, or an empty text if the options don't include it. */
 export const getStateLabel = (code: string, options: readonly StateOption[]) =>
   options.find(({ value }) => value === code)?.label ?? "";

@@ -3,7 +3,7 @@ import { isWeb } from "../../device/platform/platform";
 import { logger } from "../../foundation/logging/logger";
 import { actions, useUser } from "./actions";
 
-/** Shows the app once the stored session has been read. On phones, that session is refreshed in the background. */
+/** Shows the app once the stored session has been read. On phones, the first session is refreshed in the background. */
 export function UserSessionLoader({ children }: PropsWithChildren) {
   const { hydrated, session } = useUser();
   const hasRefreshed = useRef(false);

@@ -42,7 +42,7 @@ async function whileLoading<Result>(run: () => Promise<Result>) {
 }
 
 const writeTokenCookie = (token: string, maxAgeSeconds: number) =>
-  setCookie("access_token", token, maxAgeSeconds, CONSTANTS.WEB_COOKIE_DOMAIN, "None");
+  setCookie("access_token", token, maxAgeSeconds, CONSTANTS.WEB_COOKIE_DOMAIN, /* sameSite */ "None");
 
 /** Deletes the previous user's data from memory, the device and the page's cookies. */
 function forgetUser(clearStored: () => Promise<void>) {
@@ -111,7 +111,6 @@ async function signOut() {
 export const actions = {
   getConfigs,
 
-  /** Restores the stored session when the app starts. */
   async hydrate() {
     if (user.hydrated) return;
     const { session, owner: storedOwner } = await readStoredUser();
@@ -156,7 +155,7 @@ export const actions = {
     });
   },
 
-  /** Applies a session's access token: its claims become the profile, a cookie passes it to our web pages, and the guest mode ends. */
+  /** Applies a session's access token: its claims go into the profile, a cookie passes it to our web pages, and the guest mode ends. */
   loadProfile(session: Session | null = user.session) {
     const token = session?.access_token;
     if (!token) return null;
@@ -207,5 +206,4 @@ export const actions = {
   },
 };
 
-/** The user's state, and the actions that change it. */
 export const useUser = () => ({ ...useSyncExternalStore(user.subscribe, user.getState), ...actions });

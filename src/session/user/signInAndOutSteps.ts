@@ -9,12 +9,8 @@ type GuestWallet = {
   real_currency: string;
 };
 
-/**
- * What other folders do when someone signs in, signs out or continues as a guest. Each sets its entry in its
- * `register.ts`. Stores that only need clearing use `clearOnSignOut` instead.
- */
+/** Provided by `register.ts` files. Stores that only need clearing use `clearOnSignOut` instead. */
 type SignInAndOutSteps = {
-  /** Tells the customer-data platform who signed in, and whether that was a registration. */
   rudderStackTracking: (profile: Profile, registering: boolean) => unknown;
 
   setupGuestWallet: (wallet: GuestWallet) => unknown;
@@ -22,7 +18,6 @@ type SignInAndOutSteps = {
   closeIntercom: () => unknown;
   /** Forgets which link handlers have received the link that launched the app. */
   clearHandledSources: () => unknown;
-  clearDepositMatchPromo: () => unknown;
   unregisterNotification: () => unknown;
 };
 
@@ -33,17 +28,11 @@ export const signInAndOutSteps: SignInAndOutSteps = {
   setupGuestWallet: doNothing,
   closeIntercom: doNothing,
   clearHandledSources: doNothing,
-  clearDepositMatchPromo: doNothing,
   unregisterNotification: doNothing,
 };
 
 /** In the order in which a sign-out runs them. */
-export const signOutSteps = [
-  "closeIntercom",
-  "clearHandledSources",
-  "clearDepositMatchPromo",
-  "unregisterNotification",
-] as const;
+export const signOutSteps = ["closeIntercom", "clearHandledSources", "unregisterNotification"] as const;
 
 /** Starts a step without waiting for it. Its failure is only logged. */
 export function runStep<Name extends keyof SignInAndOutSteps>(

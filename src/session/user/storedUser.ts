@@ -5,7 +5,7 @@ import type { Session } from "../../foundation/user";
 export const SESSION = "session";
 /** The `sub` of the last user. It is kept when the session is lost, because the stored data may still be theirs. */
 const OWNER = "session-owner";
-/** Stored by the link that opened the app, for the sign-in or registration that follows. */
+/** Stored when a link was opened, for the sign-in or registration that follows. */
 const LINK_KEYS = ["promo_code", "utm_parameters", "webPendingLink"];
 
 let lastWrite: Promise<void> = Promise.resolve();
@@ -25,7 +25,7 @@ export async function readStoredUser() {
   return { session, owner: owner ?? undefined };
 }
 
-/** Deletes the previous user's data from the device, including what pages in web views have stored. */
+/** Deletes the previous user's data from the device, including the cookies of web views. */
 export const clearStoredUser = () =>
   write(async () => {
     await Promise.all([clearAllKeysWithExceptions(), cookies.clearWebViews()]);
@@ -39,5 +39,4 @@ export const clearStoredUserExceptLinkData = () =>
     await Promise.all(LINK_KEYS.map((key, index) => values[index] && save(key, values[index])));
   });
 
-/** Resolves when everything has been written. */
 export const whenStored = () => lastWrite;

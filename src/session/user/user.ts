@@ -25,10 +25,7 @@ export function changeUser(change: Partial<UserState>) {
   });
 }
 
-/**
- * The current user, who is signed in at the identity server or a guest. Components read it with `useSource`, and other
- * code reads its properties whenever it needs them.
- */
+/** The current user, who may be a guest. Components read it with `useSource` or `useUser`. */
 export const user = {
   getState: () => state,
   subscribe(listener: () => void) {
@@ -89,10 +86,7 @@ export const user = {
   },
 };
 
-/**
- * Requests for the user's data are sent only while this is true. It is computed when the component renders and when the user's
- * state changes, so the expiry alone doesn't render the component.
- */
+/** Computed when the component renders and when the user's state changes: the expiry alone doesn't render the component. */
 export const useHasValidSession = () => useSource(user, () => !user.sessionHasExpired());
 
 /** Whether the user is a member of staff, who may use the developer's tools. */

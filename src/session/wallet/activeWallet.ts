@@ -38,7 +38,6 @@ export const unloadedWallet: Wallet = {
   real_currency: "USD",
 };
 
-/** Both wallets, and which of them the user is looking at. */
 export const useActiveWalletStore = create<ActiveWalletStore>((set) => ({
   wallets: { pickem: unloadedWallet, betting: unloadedWallet, none: unloadedWallet },
   activeWalletProduct: Product.None,

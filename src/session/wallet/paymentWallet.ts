@@ -26,7 +26,6 @@ function getSportsbookJurisdiction() {
   return (hasOwnWallet && jurisdiction) || GENERIC_SBK_JURISDICTION;
 }
 
-/** Returns the wallet that a stored payment names by its jurisdiction. */
 export const getWalletForJurisdiction = (jurisdiction: string): PaymentWallet => ({
   product: jurisdiction === Jurisdiction.FANTASY ? Product.Pickem : Product.Sportsbook,
   jurisdiction,

@@ -21,10 +21,7 @@ type ProofOptions = {
 };
 type Proof = { encoded: string; decoded?: DecodedLocation };
 
-/**
- * Requests that the native module may still respond to. Its events don't say which request they belong to. A client counts up its
- * `generation` whenever its earlier requests become outdated, as by a new IP address. Each request notes the one that it was sent in.
- */
+/** The native module's events don't say which of these requests they belong to. */
 const pendingRequests = new Set<{ client: Client; generation: number; proof: Promise<Proof> }>();
 
 /** Gets proofs of the user's location for one product in one state. */
@@ -176,7 +173,7 @@ export class Client extends GeocomplyClientBase {
     return false;
   }
 
-  /** A response that was requested before a new IP address or a sign-out is returned, but not cached. */
+  /** A proof that was requested in an earlier `generation` isn't cached. */
   private async decodeAndCache(encoded: string, generation: number): Promise<Proof> {
     try {
       const decoded = await this.decodePayload(encoded);

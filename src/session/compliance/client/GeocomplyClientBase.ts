@@ -45,7 +45,7 @@ export class GeocomplyClientBase {
   readonly LICENSE_SERVER_URL = getServiceUrl("GEOCOMPLY_LICENSE_SERVER_URL");
   readonly DECODE_PAYLOAD_URL = getServiceUrl("GEOCOMPLY_DECODE_PAYLOAD_URL");
 
-  /** Increases whenever earlier requests become invalid, so that their responses are ignored. */
+  /** Increases when earlier requests become outdated, as by a new IP address. Their responses aren't cached. */
   protected generation = 0;
 
   constructor(product: Product, jurisdiction: string) {

@@ -35,7 +35,6 @@ const richTextSpan = record({
 });
 const richText = validItemsOf(record({ type: text, text, spans: validItemsOf(richTextSpan) }));
 
-/** A league that a product offers. */
 export const ConfiguredLeagueSchema = record({
   id: transform(anyOf(text, number), String),
   label: textOrEmpty,
