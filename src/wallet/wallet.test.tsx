@@ -19,6 +19,7 @@ import { BalanceInfo } from "./balance/BalanceInfo";
 import { CurrencySwitcher } from "./balance/CurrencySwitcher";
 import { DepositButton } from "./deposit/DepositButton";
 import { useFirstDepositOffer } from "./deposit/PromotionalBanner";
+import SuccessfulDeposit from "./deposit/result/SuccessfulDeposit";
 import { useDepositAmount } from "./deposit/useDepositAmount";
 import { useMakeFirstDeposit } from "./deposit/useMakeFirstDeposit";
 import { removableCardsQuery, withdrawalMethodKeys } from "./methods/methodQueries";
@@ -219,6 +220,17 @@ test.each<[title: string, wallet: Wallet, wasAskedAboutBiometrics: boolean, invi
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ selectedAmount: "", shouldRedirectToLobby: true });
   await act(async () => navigationRef.goBack());
   await waitForUpdates();
+  expect(isInvited()).toBe(false);
+});
+
+test("a user whose first deposit is still being processed isn't invited to make one", async () => {
+  await remove("didPromptFirstDeposit-pickem");
+  await save(DID_PROMPT_BIOMETRICS_ENABLE, "true");
+  useActiveWalletStore.setState({ wallets: { pickem: aWallet(), betting: aWallet(), none: unloadedWallet } });
+  const params = { wallet: getWalletForJurisdiction("FANTASY"), selectedAmount: "25", paymentProvider: "paysafe" };
+  await renderInApp(<SuccessfulDeposit />, { params });
+  await waitForUpdates();
+  await open(Home);
   expect(isInvited()).toBe(false);
 });
 

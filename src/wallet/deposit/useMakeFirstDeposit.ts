@@ -21,6 +21,9 @@ const promptedKey = (product: Product) => `didPromptFirstDeposit-${product}`;
 const shouldInvite = async (product: Product) =>
   !!(await read(DID_PROMPT_BIOMETRICS_ENABLE)) && !(await read(promptedKey(product)));
 
+/** Call it when the user has deposited. The balance may stay empty for some minutes, but they need no invitation any more. */
+export const skipInvitation = (product: Product) => save(promptedKey(product), "true");
+
 /** Invites users without cash to make a first deposit. For a product's home screen. */
 export function useMakeFirstDeposit() {
   const { t } = useTranslation("transactions");
@@ -47,7 +50,7 @@ export function useMakeFirstDeposit() {
     const timer = setTimeout(async () => {
       if (!(await shouldInvite(product)) || !isCurrent) return;
       invite();
-      void save(promptedKey(product), "true");
+      void skipInvitation(product);
     }, INVITATION_DELAY);
     return () => {
       isCurrent = false;

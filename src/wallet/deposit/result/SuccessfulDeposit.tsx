@@ -1,4 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
+import { useEffect } from "react";
 import { BackArrowIcon } from "../../../design/icons/BackArrowIcon";
 import { AsyncBoundary } from "../../../design/loading/AsyncBoundary";
 import { Banner } from "../../../design/primitives/Banner";
@@ -19,6 +20,7 @@ import { productNames } from "../../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { findPaymentMethod } from "../../methods/paymentMethods";
 import { PayPalStatus } from "../depositReturn";
+import { skipInvitation } from "../useMakeFirstDeposit";
 import { useIsFirstDeposit, useTrackFirstDepositEvent } from "./firstDeposit";
 import { useLeaveDeposit } from "./leaveDeposit";
 
@@ -55,6 +57,7 @@ export default function SuccessfulDeposit() {
   useAcknowledgeOutcomes(outcomeNotices);
   const { shouldRedirectToLobby = false, disableTransition = false } = origin;
   const product = productNames[wallet.product];
+  useEffect(() => void skipInvitation(wallet.product), [wallet.product]);
   // `PayPalStatus` serves all payment methods.
   useTrackFirstDepositEvent(PayPalStatus.SUCCESS, paymentProvider, selectedAmount);
   const loginMessage = getPaymentProviderLoginMessage(paymentProvider);
