@@ -10,7 +10,7 @@ const LOG_TAG = "[OneLink-AppsFlyer]";
 /** The screens that campaigns can open. */
 const destinations: Record<string, () => void> = {
   deposit: () => navigate("DepositScreen", { selectedAmount: "" }),
-  // Following a link first makes Picks the active product.
+  // `follow` also makes Picks the active product.
   event_sport: () => appLinks.follow("/picks/fantasy-pick-slip"),
   gaming_limits: () => navigate("ResponsibleGaming"),
 };
