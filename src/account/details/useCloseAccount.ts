@@ -9,7 +9,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useBlockingAction } from "../../frame/pressActions";
-import { refetchAuthUserConfig } from "../../session/account/userConfig";
+import { getAuthUserConfig } from "../../session/account/userConfig";
 import { actions } from "../../session/user/actions";
 
 const isSessionOver = (error: unknown) =>
@@ -22,8 +22,8 @@ async function closeAccount() {
     return true;
   } catch (error) {
     // If only the response was lost, the account is closed, and its session has ended. A session that has ended for another
-    // reason looks the same, so that user is signed out, too.
-    const hasSessionEnded = await refetchAuthUserConfig().then(() => false, isSessionOver);
+    // reason looks the same, so that user is signed out, too. The query cache would hide the reason: signing out cancels its requests.
+    const hasSessionEnded = await getAuthUserConfig().then(() => false, isSessionOver);
     return hasSessionEnded && !isRefusal(error);
   }
 }

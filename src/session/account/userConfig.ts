@@ -18,7 +18,7 @@ export const DueDiligenceReasons = {
 
 export type UserConfig = Infer<typeof UserConfigSchema>;
 
-/** Fetches the configuration without the cache. Screens use `useAuthUserConfig`, and other code the two functions below. */
+/** Fetches the configuration without the cache. Most code uses `useAuthUserConfig` or the two functions below. */
 export async function getAuthUserConfig() {
   const config = await morvane.get(path`/auth/user/config`, UserConfigSchema);
   userExclusion.setState(config.data.config.USER_IS_SELF_EXCLUDED === true);

@@ -1,0 +1,30 @@
+import { act, renderHook } from "@testing-library/react-native";
+import { clearUserData } from "../../foundation/stores/userData";
+import { signInAs } from "../../foundation/testing/signedIn";
+import { currentUser } from "../../foundation/user";
+import { useCloseAccount } from "./useCloseAccount";
+
+const mockAlerts = { showInfoSheet: jest.fn(), showToast: jest.fn() };
+jest.mock("../../design/sheets/useAlerts", () => ({ useAlerts: () => mockAlerts }));
+jest.mock("../../frame/pressActions", () => ({ useBlockingAction: (run: () => Promise<void>) => ({ run }) }));
+const mockResetToRoute = jest.fn();
+jest.mock("../../frame/navigation/homeNavigation", () => ({
+  resetToRoute: (_: unknown, route: string) => mockResetToRoute(route),
+}));
+
+test("an account is known to be closed if the response is lost, because its session has ended", async () => {
+  jest.spyOn(console, "error").mockImplementation(() => {}); // the identity server can't be reached
+  signInAs("1001", "token");
+  currentUser.sessionHasExpired = () => false;
+  currentUser.logout = async () => clearUserData();
+  globalThis.fetch = async (url) => {
+    if (String(url).endsWith("/auth/user/disable")) throw new TypeError("Failed to fetch");
+    return Response.json({ error_codes: ["keycloak_session_invalid"] }, { status: 401 });
+  };
+  const { result } = await renderHook(useCloseAccount);
+  result.current.confirmClosing();
+  const [{ handlePress: confirm }] = mockAlerts.showInfoSheet.mock.lastCall ?? [];
+  await act(confirm);
+  expect(mockAlerts.showToast).not.toHaveBeenCalled();
+  expect(mockResetToRoute).toHaveBeenCalledWith("Launch");
+});
