@@ -1,6 +1,6 @@
 import { notifyManager, type Query, QueryClient, QueryClientProvider, type QueryKey } from "@tanstack/react-query";
 import { createElement, type PropsWithChildren } from "react";
-import { clearOnSignOut } from "../stores/userData";
+import { clearOnSignOut, rejectAfterSignOut } from "../stores/userData";
 import { isRefreshDue, requireValidSession } from "../validSession";
 
 /** The cache for REST responses. */
@@ -16,11 +16,13 @@ type QueryDefinition<Result> = { queryKey: QueryKey; queryFn: () => Promise<Resu
 
 /** Returns the cached response, or a new one if there is none or it was invalidated. For data that a user's action needs. */
 export const ensureQuery = <Result>({ queryKey, queryFn }: QueryDefinition<Result>) =>
-  queryClient.fetchQuery({
-    queryKey,
-    queryFn: () => (isRefreshDue() ? requireValidSession().then(queryFn) : queryFn()),
-    staleTime: Number.POSITIVE_INFINITY,
-  });
+  rejectAfterSignOut(
+    queryClient.fetchQuery({
+      queryKey,
+      queryFn: () => (isRefreshDue() ? requireValidSession().then(queryFn) : queryFn()),
+      staleTime: Number.POSITIVE_INFINITY,
+    }),
+  );
 
 /**
  * Refetches everything that a change may have affected. Responses to running requests may be from before the change, so they are

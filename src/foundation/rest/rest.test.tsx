@@ -157,6 +157,7 @@ test.each<
   ["other errors change nothing", { codes: ["limit"] }, { refreshes: 0, signOuts: 0 }],
 ])("after a rejected request, %s", async (_, { codes, guest, replaced }, { refreshes, signOuts }) => {
   signIn("t1", guest);
+  currentUser.logout = jest.fn(async () => clearUserData());
   globalThis.fetch = async () => {
     if (replaced) signIn("t2");
     return new Response(refusal(...codes), { status: 401 });
@@ -165,6 +166,21 @@ test.each<
   await Promise.resolve();
   expect(currentUser.refreshSession).toHaveBeenCalledTimes(refreshes);
   expect(currentUser.logout).toHaveBeenCalledTimes(signOuts);
+});
+
+test.each<[outcome: string, respond: () => Promise<Response>]>([
+  ["loses its response", () => Promise.reject(new TypeError("Failed to fetch"))],
+  ["is rejected", async () => new Response(refusal("limit"), { status: 400 })],
+])("a request that %s after the user has signed out fails with a `SignedOutError`", async (_, respond) => {
+  globalThis.fetch = async () => {
+    await null;
+    clearUserData();
+    signIn("next");
+    return respond();
+  };
+  const queryFn = () => morvane.get(path`/auth/bets`, anything);
+  await expect(queryFn()).rejects.toThrow(SignedOutError);
+  await expect(ensureQuery({ queryKey: ["bets"], queryFn })).rejects.toThrow(SignedOutError);
 });
 
 function UserName() {

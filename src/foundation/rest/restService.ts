@@ -84,23 +84,24 @@ export function restService(
       timeLimit,
       signal,
     });
-    if (!response.ok) {
-      const isFromPreviousSession = token !== accessToken();
-      const refusal = readError(response, isFromPreviousSession);
-      if (isAboutExclusion(refusal)) userExclusion.setState(true);
-      void handleSessionError(refusal);
-      throw refusal;
-    }
-    return response;
+    return { response, token };
   }
 
   const createMethod =
     (method: string) =>
     async <Value>(path: Path, schema: Schema<Value>, request: RestRequest = {}) => {
-      const { text, headers } = await rejectAfterSignOut(sendRequest(method, path, request));
-      const response = readBody(text, schema);
-      rememberResponseDate(response, headers);
-      return response;
+      const { response, token } = await rejectAfterSignOut(sendRequest(method, path, request));
+      if (!response.ok) {
+        const isFromPreviousSession = token !== accessToken();
+        const refusal = readError(response, isFromPreviousSession);
+        if (isAboutExclusion(refusal)) userExclusion.setState(true);
+        // May sign the user out. The caller still gets the reason, because the check above comes first.
+        void handleSessionError(refusal);
+        throw refusal;
+      }
+      const result = readBody(response.text, schema);
+      rememberResponseDate(result, response.headers);
+      return result;
     };
 
   return {

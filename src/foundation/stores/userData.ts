@@ -44,18 +44,6 @@ export class SignedOutError extends Error {
   message = "The user signed out before the response arrived";
 }
 
-/**
- * Returns the response, or fails with a `SignedOutError` if the user has signed out in the meantime, so that it isn't stored for the
- * next user. Responses to guests are the same for everybody.
- */
-export async function rejectAfterSignOut<Result>(response: Promise<Result>): Promise<Result> {
-  const isSameUser = createSameUserCheck();
-  const isGuest = !currentUser.getState().session;
-  const result = await response;
-  if (isGuest || isSameUser()) return result;
-  throw new SignedOutError();
-}
-
 export type RunForUser = <Result>(request: () => Promise<Result>) => Promise<Result>;
 
 /** Returns a function that sends requests only while the current user is signed in, and drops responses that arrive later. */
@@ -72,4 +60,13 @@ export function bindToCurrentUser(): RunForUser {
       checkUser();
     }
   };
+}
+
+/**
+ * Returns the response, or fails with a `SignedOutError` if the user has signed out in the meantime, so that neither the response nor an
+ * error reaches the next user. Responses to guests are the same for everybody.
+ */
+export function rejectAfterSignOut<Result>(response: Promise<Result>): Promise<Result> {
+  const isGuest = !currentUser.getState().session;
+  return isGuest ? response : bindToCurrentUser()(() => response);
 }
