@@ -145,7 +145,7 @@ test.each<[usState: string, env: "staging" | "dev", product: Product, jurisdicti
 const Stack = createStackNavigator();
 let screenWallet: ReturnType<typeof useActiveWallet>;
 
-function PaymentScreen() {
+function WalletScreen() {
   screenWallet = useActiveWallet();
   return null;
 }
@@ -154,13 +154,13 @@ test.each([
   ["NJ", true],
   ["CA", false],
 ])(
-  "a payment screen in %s starts with the active product's wallet, and offers to switch wallets: %s",
+  "a screen in %s starts with the active product's wallet, and offers to switch wallets: %s",
   async (code, showWalletSwitcher) => {
     await moveTo(code);
     await render(
       <NavigationContainer>
         <Stack.Navigator>
-          <Stack.Screen name="Money" component={PaymentScreen} />
+          <Stack.Screen name="Money" component={WalletScreen} />
         </Stack.Navigator>
       </NavigationContainer>,
     );

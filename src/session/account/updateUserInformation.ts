@@ -8,7 +8,7 @@ import { t } from "../../foundation/texts/texts";
 
 const LOG_TAG_ACCOUNT_DETAILS_UPDATE = "[Account Details Update]";
 
-/** Logs that the service rejected a change. Leaves out the error's message, because it may repeat what the user typed. */
+/** Leaves out the error's message, because it may repeat what the user typed. */
 export function logRejectedUpdate(message: string, error: unknown, level: "warn" | "error" = "warn") {
   if (!(error instanceof GenericError)) return;
   const { status, error_codes } = error;

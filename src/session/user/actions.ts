@@ -125,10 +125,7 @@ export const actions = {
     changeUser({ hydrated: true });
   },
 
-  /**
-   * Returns the session, refreshed if it has expired. That also signs in a guest who still has an expired session. Returns
-   * null for other guests.
-   */
+  /** Returns the session, refreshed if it has expired. That also signs in a guest who still has an expired session. */
   async getSession() {
     const { session } = user;
     if (!user.sessionHasExpired() || !user.hasSession()) return session;

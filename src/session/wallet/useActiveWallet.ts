@@ -36,8 +36,8 @@ function useShowWalletSwitcher() {
 }
 
 /**
- * The wallet that the user is looking at, refetched whenever they return to the screen. It is for screens from which
- * payments begin. A payment's own screens have its wallet in their params, and use `useWalletBalances`.
+ * The wallet that the user is looking at, refetched whenever they return to the screen. A payment's own screens have its
+ * wallet in their params, and use `useWalletBalances`.
  */
 export function useActiveWallet() {
   useInitialWallet();

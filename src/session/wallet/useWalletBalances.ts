@@ -27,8 +27,8 @@ export function useWalletBalances({ product }: Pick<PaymentWallet, "product">) {
 }
 
 /**
- * Makes the wallet of the focused payment screen the active one, for analytics and the account page. A layout effect, so
- * that this happens before the screen itself reports anything.
+ * Makes the focused screen's wallet the active one, for analytics and the account page. A layout effect, so that this
+ * happens before the screen itself reports anything.
  */
 export function useMakeWalletActive(wallet: PaymentWallet | undefined) {
   const isFocused = useIsFocused();
