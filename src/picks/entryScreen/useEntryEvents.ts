@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useState } from "react";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
+import { useRefetchOnGraphqlReconnect } from "../../foundation/graphql/queries";
 import { useSource } from "../../foundation/ports";
 import { useStableData } from "../../foundation/stores/storeUpdates";
 import type { DetailedEntry } from "../entries/knownEntries";
@@ -33,8 +34,10 @@ export function useEntryEvents(entry: DetailedEntry | undefined) {
   }, [client, entry, fetchCount]);
 
   useUpdatePlayerStoreWithNewData(events);
+  const refetch = () => setFetchCount((count) => count + 1);
   // Fetches again after subscribing, because changes since the first request would be missed.
-  useLiveEventsPropsUpdate({ events, onSubscribed: () => setFetchCount((count) => count + 1) });
+  useLiveEventsPropsUpdate({ events, onSubscribed: refetch });
+  useRefetchOnGraphqlReconnect(refetch);
   const eventsWithoutPlayers = useStableData(useMemo(() => events.map(withoutPlayers), [events]));
   return {
     events,

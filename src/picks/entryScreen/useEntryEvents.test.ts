@@ -1,0 +1,22 @@
+import { act, renderHook } from "@testing-library/react-native";
+import { anEntry, aPick } from "../../../local-backend/world/picks/records.ts";
+import * as queries from "../../foundation/graphql/queries";
+import { inApp } from "../../frame/renderInApp";
+import type { DetailedEntry } from "../entries/knownEntries";
+import { useEntryEvents } from "./useEntryEvents";
+
+test("an entry's events are fetched again after a lost connection", async () => {
+  let reconnect = () => {};
+  jest.spyOn(queries, "useRefetchOnGraphqlReconnect").mockImplementation((refetch) => {
+    reconnect = () => void refetch();
+  });
+  const fetchEvents = jest
+    .spyOn(globalThis, "fetch")
+    .mockImplementation(async () => Response.json({ data: { getEventsByIdsV2: [] } }));
+  const entry = anEntry({ picks: [aPick()] }) as DetailedEntry;
+  await renderHook(() => useEntryEvents(entry), { wrapper: inApp() });
+  await act(async () => {});
+  expect(fetchEvents).toHaveBeenCalledTimes(1);
+  await act(async () => reconnect());
+  expect(fetchEvents).toHaveBeenCalledTimes(2);
+});
