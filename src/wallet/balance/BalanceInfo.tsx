@@ -83,6 +83,9 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
   );
 }
 
+/** The height of a wallet with only cash. Reserved, so that the buttons below don't move when the balances have loaded. */
+const MIN_HEIGHT = 256;
+
 /** The balances of a product's wallet, truncated to cents. */
 export function BalanceInfo({ product }: { product: Product }) {
   const wallet = useActiveWalletStore((state) => state.wallets[product]);
@@ -91,11 +94,13 @@ export function BalanceInfo({ product }: { product: Product }) {
   const isLoaded = wallet !== unloadedWallet || product === Product.None;
   // If nothing is loading, missing balances mean that the last request has failed.
   return (
-    <WhenLoaded
-      query={{ data: isLoaded ? wallet : undefined, error: !isLoaded && !isFetching }}
-      retry={useWalletStore.getState().actions.loadUserWallet}
-    >
-      {(loaded) => <Balance wallet={loaded} productName={productNames[product]} />}
-    </WhenLoaded>
+    <Box minHeight={MIN_HEIGHT} justifyContent="center">
+      <WhenLoaded
+        query={{ data: isLoaded ? wallet : undefined, error: !isLoaded && !isFetching }}
+        retry={useWalletStore.getState().actions.loadUserWallet}
+      >
+        {(loaded) => <Balance wallet={loaded} productName={productNames[product]} />}
+      </WhenLoaded>
+    </Box>
   );
 }
