@@ -23,6 +23,7 @@ import { PayPalStatus } from "../depositReturn";
 import { skipInvitation } from "../useMakeFirstDeposit";
 import { useIsFirstDeposit, useTrackFirstDepositEvent } from "./firstDeposit";
 import { useLeaveDeposit } from "./leaveDeposit";
+import { waitForBalance } from "./waitForBalance";
 
 const Celebration = loadLater(() => import("./Celebration"));
 
@@ -57,7 +58,10 @@ export default function SuccessfulDeposit() {
   useAcknowledgeOutcomes(outcomeNotices);
   const { shouldRedirectToLobby = false, disableTransition = false } = origin;
   const product = productNames[wallet.product];
-  useEffect(() => void skipInvitation(wallet.product), [wallet.product]);
+  useEffect(() => {
+    void skipInvitation(wallet.product);
+    void waitForBalance(wallet.product);
+  }, [wallet.product]);
   // `PayPalStatus` serves all payment methods.
   useTrackFirstDepositEvent(PayPalStatus.SUCCESS, paymentProvider, selectedAmount);
   const loginMessage = getPaymentProviderLoginMessage(paymentProvider);
