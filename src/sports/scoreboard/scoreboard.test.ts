@@ -55,6 +55,20 @@ test.each<[game: string, sport: string, league: string, details: EventDetails, c
   ],
   ["college halves", "Basketball", "NCAA", detailsOf(withPeriodNames("P1 40-38"), "FIRST_PERIOD"), "1:40-38, 2:-"],
   [
+    "the break between college halves",
+    "Basketball",
+    "NCAA",
+    detailsOf(withPeriodNames("P1 40-38, P2 0-0"), "HALF_TIME"),
+    "1:40-38, 2:-",
+  ],
+  [
+    "the break before a college game's overtime",
+    "Basketball",
+    "NCAA",
+    detailsOf(withPeriodNames("P1 40-38, P2 30-32, OVERTIME_1 0-0"), "BEFORE_OVERTIME"),
+    "1:40-38, 2:30-32",
+  ],
+  [
     "a game after two overtimes",
     "Basketball",
     "NBA",

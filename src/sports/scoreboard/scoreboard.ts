@@ -36,8 +36,11 @@ const regularPeriods: Record<string, string[]> = {
   [BASEBALL]: ["1", "2", "3", "4", "5", "6", "7", "8", "9"],
 };
 
+/** College basketball has two halves instead of four quarters. */
+const isCollegeBasketball = (sport: string, league?: string) => sport === BASKETBALL && league === "NCAA";
+
 const getBreakdownPeriods = (sport: string, league?: string) =>
-  sport === BASKETBALL && league === "NCAA" ? quarters.slice(0, 2) : (regularPeriods[sport] ?? []);
+  isCollegeBasketball(sport, league) ? quarters.slice(0, 2) : (regularPeriods[sport] ?? []);
 
 /** The breaks of a game, each with the index of the column before it. In basketball, these are the breaks between quarters. */
 const columnsBeforeBreaks: Record<string, Record<string, number>> = {
@@ -51,8 +54,17 @@ const columnsBeforeBreaks: Record<string, Record<string, number>> = {
   },
 };
 
+const columnsBeforeCollegeBreaks: Record<string, number> = {
+  BEFORE_SECOND_PERIOD: 0,
+  HALF_TIME: 0,
+  BEFORE_OVERTIME: 1,
+};
+
 /** Returns the index of the column that was played last if the game is in a break, else -1. */
-const getPeriodIndexBeforeBreak = (sport: string, periodName = "") => columnsBeforeBreaks[sport]?.[periodName] ?? -1;
+function getPeriodIndexBeforeBreak(sport: string, league?: string, periodName = "") {
+  const columns = isCollegeBasketball(sport, league) ? columnsBeforeCollegeBreaks : columnsBeforeBreaks[sport];
+  return columns?.[periodName] ?? -1;
+}
 
 /** Returns the index of a period's column. -1 if it has none, undefined without columns. */
 export const getActivePeriodIndex = (columns: ScoreColumn[] | undefined, periodName: string | undefined) =>
@@ -137,7 +149,7 @@ function mapPeriodScoresToScoreGrid(details: EventDetails, sport: string, league
     type: score.type,
   }));
   const periodIndex = grid.findIndex(({ periodNumber }) => periodNumber === period_name);
-  const activeIndex = periodIndex >= 0 ? periodIndex : getPeriodIndexBeforeBreak(sport, period_name);
+  const activeIndex = periodIndex >= 0 ? periodIndex : getPeriodIndexBeforeBreak(sport, league, period_name);
   return mapGridAndFillEmptyColumns(grid, sport, league, activeIndex, away_score === home_score);
 }
 
