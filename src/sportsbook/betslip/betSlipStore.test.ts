@@ -393,6 +393,10 @@ const getComboState = () => {
 
 test("known odds stay valid until new ones arrive, which then have to be reviewed", async () => {
   await fillSlip();
+  globalThis.fetch = jest.fn().mockRejectedValue(new TypeError("Network request failed"));
+  actions.updateSgpOddsForAllEvents();
+  await passTime(0);
+  expect(getComboState()).toEqual(["place", 6.8, 6.8]); // 3.4 * 2
   await passTime(31_000); // The next change refetches odds that are older than 30 seconds.
   const respond = holdResponses();
   actions.toggleComboSelectionStatus("3");

@@ -4,6 +4,7 @@ import { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane } from "../../../foundation/rest/morvane";
 import { queryClient } from "../../../foundation/rest/queryClient";
+import { NoResponseError } from "../../../foundation/rest/send";
 import { productFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import {
@@ -156,8 +157,11 @@ export async function fetchSgpOdds(group: EventGroup, getState: () => State, isF
   } catch (error) {
     if (error instanceof CancelledError) return (state) => state;
     if (error instanceof SgpBetError && sgpDisabledErrorCodeSchema(error.code)) return disableSameGame;
-    return ifStillCombined((state) =>
-      handleSgpToggleOff({ ...state, sgpTemporaryIssue: { ...state.sgpTemporaryIssue, [eventId]: true } }, eventId),
-    );
+    return ifStillCombined((state) => {
+      // Without a connection, known odds stay until the next refresh, as those of single options do.
+      if (error instanceof NoResponseError && state.sgpPrices[priceKey]?.odds) return state;
+      const sgpTemporaryIssue = { ...state.sgpTemporaryIssue, [eventId]: true };
+      return handleSgpToggleOff({ ...state, sgpTemporaryIssue }, eventId);
+    });
   }
 }
