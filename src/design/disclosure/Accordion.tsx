@@ -12,7 +12,6 @@ import { Touchable } from "../primitives/Touchable";
 import { designSystem, SEPARATOR_HEIGHT } from "../tokens/designSystem";
 
 type Props = {
-  /** The section's name for screen readers: what the header says. */
   "aria-label": string;
   header?: ReactNode;
   content?: ReactNode;
@@ -24,17 +23,14 @@ type Props = {
   onToggle?: (isExpanded: boolean) => boolean;
   enabled?: boolean;
   accordionStyle?: StyleProp<ViewStyle>;
-  /** These two follow only the accordion's own state, not `isExpandedExplicit`: callers that control it choose `accordionStyle`. */
+  /** These two follow the accordion's own state, not `isExpandedExplicit`. */
   accordionExpandedStyle?: StyleProp<ViewStyle>;
   accordionCollapsedStyle?: StyleProp<ViewStyle>;
   headerStyle?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
   headerActiveOpacity?: number;
   customLayoutAnimation?: LayoutAnimationConfig;
-  /**
-   * Also animates the first render, and each change of `initialExpanded`. Such a change doesn't open the accordion, but may come with
-   * other content: when a game begins, for example, its scores appear.
-   */
+  /** Also animates the first render, and changes of `initialExpanded`, although these don't open the accordion. */
   animateExplicitExpansion?: boolean;
 };
 
@@ -59,7 +55,7 @@ export function Accordion({
   const [ownIsExpanded, setOwnIsExpanded] = useState(initialExpanded);
   const isExpanded = isExpandedExplicit || ownIsExpanded;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `initialExpanded` changes together with the caller's content, which then moves
+  // biome-ignore lint/correctness/useExhaustiveDependencies: changes of `initialExpanded` are animated, too
   useEffect(() => {
     if (animateExplicitExpansion) LayoutAnimation.configureNext(customLayoutAnimation);
   }, [animateExplicitExpansion, customLayoutAnimation, initialExpanded]);

@@ -14,8 +14,8 @@ export function ExpandableText({ text, linesToTruncate }: Props) {
   /** Set once a text was too long. */
   const [truncated, setTruncated] = useState<{ text: string; start: string; isOpen: boolean }>();
 
-  // Shows the whole text and measures its lines. A text that fits stays like this. A recycling list may reuse this component for another
-  // text, which has to be measured again.
+  // Measures the text's lines. A text that fits stays like this. A recycling list may reuse this component for another text, which has
+  // to be measured again.
   if (truncated?.text !== text) {
     const truncate = (lines: string[]) => {
       if (lines.length <= linesToTruncate) return;

@@ -63,7 +63,7 @@ export default function AlertSection() {
       <Example name="showInfoSheet">
         <SideBySide>
           <Button
-            label="Every option"
+            label="All buttons"
             onPress={() =>
               showInfoSheet({
                 ...getTitleProps("Remove this card?"),

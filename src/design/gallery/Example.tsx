@@ -2,7 +2,6 @@ import type { PropsWithChildren } from "react";
 import { Box } from "../primitives/Box";
 import { Text } from "../primitives/Text";
 
-/** An example with its name. */
 export const Example = ({ name, children }: PropsWithChildren<{ name: string }>) => (
   <Box marginBottom="s24">
     <Text variant="labelSmall" color="gray2" marginBottom="s8">
@@ -12,7 +11,6 @@ export const Example = ({ name, children }: PropsWithChildren<{ name: string }>)
   </Box>
 );
 
-/** Examples side by side. */
 export const SideBySide = ({ children }: PropsWithChildren) => (
   <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="s12">
     {children}

@@ -41,7 +41,6 @@ const icons = {
   WarningTriangleIcon,
 };
 
-/** Each icon at its normal size and four times as large. */
 export default function IconSection() {
   return (
     <SideBySide>

@@ -1,7 +1,6 @@
 import { Path, Svg } from "../svg/svg";
 import type { IconProps } from "./createIcon";
 
-/** Marks something pending. */
 export const ClockIcon = ({ fill = "#000", ...props }: IconProps) => (
   <Svg width={14} height={14} viewBox="0 0 14 14" {...props}>
     <Path

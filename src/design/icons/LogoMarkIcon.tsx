@@ -1,6 +1,6 @@
 import { filledIcon } from "./createIcon";
 
-/** The width and height of the box that the mark's outline is drawn in. */
+/** The width and height of the box in which `LOGO_MARK_PATH` is drawn. */
 export const LOGO_MARK_SIZE = 24;
 
 export const LOGO_MARK_PATH =

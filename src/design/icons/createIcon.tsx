@@ -2,15 +2,14 @@ import { Path, Svg } from "../svg/svg";
 import type { SvgProps } from "../svg/types";
 import { type ColorName, designSystem } from "../tokens/designSystem";
 
-/** Props that override the icon's own. */
 export type IconProps = SvgProps;
 
 type Size = readonly [width: number, height: number];
 
 /** Creates an icon from one filled shape. Set its colour with `color` or `fill`. */
 export const filledIcon =
-  (d: string, [width, height]: Size, ownColor: ColorName) =>
-  ({ color = designSystem.colors[ownColor], fill = color, ...props }: IconProps) => (
+  (d: string, [width, height]: Size, defaultColor: ColorName) =>
+  ({ color = designSystem.colors[defaultColor], fill = color, ...props }: IconProps) => (
     <Svg width={width} height={height} viewBox={`0 0 ${width} ${height}`} {...props}>
       <Path d={d} fill={fill} fillRule="evenodd" />
     </Svg>
@@ -18,8 +17,8 @@ export const filledIcon =
 
 /** Creates an icon from lines with round ends. */
 export const outlineIcon =
-  (d: string, [width, height]: Size, ownColor: ColorName, strokeWidth = 2) =>
-  ({ color = designSystem.colors[ownColor], ...props }: IconProps) => (
+  (d: string, [width, height]: Size, defaultColor: ColorName, strokeWidth = 2) =>
+  ({ color = designSystem.colors[defaultColor], ...props }: IconProps) => (
     <Svg width={width} height={height} viewBox={`0 0 ${width} ${height}`} {...props}>
       <Path d={d} fill="none" stroke={color} strokeWidth={strokeWidth} strokeLinecap="round" strokeLinejoin="round" />
     </Svg>

@@ -38,7 +38,7 @@ const open = () =>
   );
 const field = () => screen.getByLabelText("Search");
 
-test("typed text is restored with its screen, but not for another user", async () => {
+test("typed text is restored with its screen, but not after the user has signed out", async () => {
   const first = await open();
   await fireEvent.changeText(field(), "ja");
   await first.unmount();

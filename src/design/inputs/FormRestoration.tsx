@@ -16,7 +16,7 @@ type Texts = Map<string, string>;
 /** What was typed on closed screens, by the keys of their routes. */
 type ClosedScreens = Map<string, Texts>;
 
-/** The closed screens of one user. They are forgotten when another user signs in. */
+/** The closed screens of one user. */
 let saved: { user?: string; closedScreens: ClosedScreens } = { closedScreens: new Map() };
 
 function getClosedScreens() {

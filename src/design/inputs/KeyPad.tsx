@@ -18,7 +18,6 @@ export const keyGrid: ViewStyle = {
   backgroundColor: designSystem.colors.gray8,
 };
 
-/** Keys in rows of three and of six. */
 const cellStyles = StyleSheet.create({
   third: { width: "33%", flexGrow: 1 },
   sixth: { width: "16%", flexGrow: 1 },

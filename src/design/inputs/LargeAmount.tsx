@@ -12,7 +12,7 @@ const SHORT_WINDOW_FONT_SIZE = 40;
 /** The space beside the amount, on both sides together. */
 const MARGINS = 80;
 
-/** Returns the font size at which a typed amount fits its line, up to `maxFontSize`. */
+/** Returns a font size, up to `maxFontSize`, at which a typed amount fits its line, and the line's height. */
 export function useFittingSize(text: string, maxFontSize: number) {
   const { width } = useWindowDimensions();
   const largest = useIsShortWindow() ? Math.min(maxFontSize, SHORT_WINDOW_FONT_SIZE) : maxFontSize;
@@ -46,7 +46,7 @@ export function LargeAmount({ displayValue, sign = "large" }: Props) {
   );
 }
 
-/** Says why an amount can't be paid. It keeps its height without a message, so that nothing jumps. */
+/** Keeps its height without a message, so that nothing jumps. */
 export const ErrorMessagePayment = ({ errorMessage }: { errorMessage: string }) => (
   <Text variant="bodySmall" color="red" textAlign="center" aria-live="polite" testID="paymentErrorMsg">
     {errorMessage || " "}

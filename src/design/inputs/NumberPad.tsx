@@ -45,10 +45,7 @@ function useSlide(isEditing: boolean, height: number, duration: number) {
   return offset;
 }
 
-/**
- * The panel is positioned over the layout while it slides, and joins the layout's flow afterwards. `hasExtraInset` tells whether it has
- * the padding `EXTRA_INSET`.
- */
+/** The panel joins the layout's flow only once it has opened. */
 function usePlacement(isEditing: boolean, delay: number) {
   const [position, setPosition] = useState<"absolute" | "relative">("absolute");
   const [hasExtraInset, setHasExtraInset] = useState(true);

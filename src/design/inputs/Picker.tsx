@@ -19,7 +19,7 @@ type Props = {
   label: string;
   items: readonly PickerItem[];
   pickedValue: string;
-  /** Called with every value that the user scrolls to, before it is confirmed. */
+  /** Called with every value that the user picks, before it is confirmed. */
   handleValueChange: (value: string) => void;
   /** Called when the caller should unmount the picker. */
   closePicker: () => void;
@@ -35,7 +35,7 @@ export function Picker({ label, items, pickedValue, handleValueChange, closePick
   const [offset] = useState(() => new Animated.Value(250));
 
   useEffect(() => {
-    if (isIos) return Keyboard.dismiss();
+    if (isIos) return Keyboard.dismiss(); // the picker is already open there
     // In browsers, this returns a function that gives the focus back to the field. On phones it returns nothing.
     const returnFocus = openList(picker.current);
     // A browser that simulates Android closes the picker as soon as an item is chosen. The focus mustn't return to the field then, because

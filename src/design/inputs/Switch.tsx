@@ -7,7 +7,7 @@ import { designSystem, withOpacity } from "../tokens/designSystem";
 
 const { green, gray4, gray5, gray8, warning: warningColor, white } = designSystem.colors;
 
-/** For everything that slides like a switch's knob. */
+/** The spring that moves the knob. */
 export const animationConfig = {
   mass: 1,
   damping: 15,

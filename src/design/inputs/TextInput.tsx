@@ -103,7 +103,6 @@ export function TextInput({
       onChangeText?.(shown, raw);
     }
   };
-  // `FormRestoration` leaves out the same fields as browsers do.
   const isExcluded = input.autoComplete === "off" || input.autoComplete === "one-time-code";
   const isRestored = !input.secureTextEntry && !isExcluded && input.editable !== false;
   useRestoredText(isRestored ? label : undefined, shownValue, handleChange);

@@ -58,7 +58,6 @@ export function generateDateRangeObject(selection: readonly CalendarDay[]) {
   const marks: MarkedDays = {};
   const [first, last = first] = sortDays(selection);
   if (!first) return marks;
-  // Goes from date to date instead of adding 24 hours: a day has 23 or 25 hours when clocks change.
   for (let offset = 0; ; offset++) {
     const dateString = formatDateToISO(new Date(Date.UTC(first.year, first.month - 1, first.day + offset)));
     if (dateString > last.dateString) return marks;

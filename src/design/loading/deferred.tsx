@@ -27,13 +27,9 @@ export function DeferredContent({ children, ...view }: ViewProps) {
   return <View {...view}>{isDue ? children : null}</View>;
 }
 
-type ProgressiveProps = {
-  /** The number of children that are visible at first. */
-  first: number;
-  children: ReactNode;
-};
+type ProgressiveProps = { first: number; children: ReactNode };
 
-/** Renders the visible children at once, and the rest at low priority. */
+/** Renders the `first` children at once, and the rest at low priority. */
 export function ProgressiveContent({ first, children }: ProgressiveProps) {
   const all = Children.toArray(children);
   return all.slice(0, useDeferredValue(all.length, first));

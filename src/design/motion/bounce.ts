@@ -5,7 +5,7 @@ export const MOVE_MS = 500;
 const LAST_DOT = 2;
 const MOVES_PER_ROUND = 3;
 
-/** Each dot pauses before every move, so that the three dots move one after the other. */
+/** The pause before each of a dot's moves, in ms. */
 const getPause = (dotIndex: number) => 100 * dotIndex;
 
 /** The last dot has the longest pauses, and the others wait for it at the end of a round. */

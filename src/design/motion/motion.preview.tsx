@@ -1,3 +1,2 @@
-// The simulated phone runs in a browser, so it uses the browser's animations. Unit tests do, too: they are CSS animations, which
-// leave no timer running after a test.
+// The simulated phone runs in a browser, so it uses CSS animations. So do unit tests, because these leave no timer running.
 export * from "./motion.web";

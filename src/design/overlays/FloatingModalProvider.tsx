@@ -19,7 +19,7 @@ const FloatingModal = loadLater(() => import("./window/FloatingModal"));
 
 type Props = PropsWithChildren<{ close: () => void }>;
 
-/** Shown in the window's place while its code loads or can't be loaded. */
+/** Shown in the window's place while it loads or after it has failed. */
 function LoadingWindow({ close, children }: Props) {
   const { t } = useTranslation("common");
   const { top } = useSafeAreaInsets();

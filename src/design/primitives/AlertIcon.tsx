@@ -1,7 +1,6 @@
 import { WarningTriangleIcon } from "../icons/warningIcons";
 import { Box } from "./Box";
 
-/** For the top of a sheet about an error. */
 export const AlertIcon = () => (
   <Box
     width={72}

@@ -34,7 +34,6 @@ import { LoadingSpinner } from "./LoadingSpinner";
 import { selectedState } from "./selectedState";
 import { Text } from "./Text";
 
-/** Reports a press with the button's text, or with its tag if the label is an element. */
 function reportPress(label: string | ReactElement, analyticsTag?: string) {
   const button = typeof label === "string" ? label : analyticsTag;
   if (!button) return;
@@ -45,7 +44,7 @@ function reportPress(label: string | ReactElement, analyticsTag?: string) {
 }
 
 export type ButtonProps = Omit<PressableProps, "style" | "children" | "disabled" | "onPress"> & {
-  /** An element is rendered as it is, without the button's colours. */
+  /** An element is rendered as it is. */
   label: string | ReactElement;
   shape?: Shape;
   size?: Size;

@@ -18,7 +18,6 @@ test("screen readers announce the selected item and move the dial by one", async
   expect(moves).toEqual([1, -1]);
 });
 
-// Each item is 64 wide.
 test.each<[position: string, offset: number, index: number]>([
   ["at rest on an item", 5 * ITEM_WIDTH, 5],
   ["nearer to the item before", 1.5 * ITEM_WIDTH - 1, 1],

@@ -61,7 +61,7 @@ export default function FloatingModal() {
     x.set(withTiming(wide.cornerBounds.left, timing));
     y.set(withTiming(Math.min(y.get(), wide.cornerBounds.bottom), timing));
   };
-  /** Returns the window to the corner that it had before. If it is still moving up or down, it only gets smaller. */
+  /** Returns the window to the side that it had before. If it is still moving up or down, it only gets smaller. */
   const narrow = () => {
     const isAtTop = y.get() === wide.cornerBounds.top;
     const isAtBottom = y.get() === wide.cornerBounds.bottom;

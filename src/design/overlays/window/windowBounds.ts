@@ -35,10 +35,10 @@ export const clampPoint = ({ left, right, top, bottom }: CornerBounds, { x, y }:
   return { x: clamp(x, left, right), y: clamp(y, top, bottom) };
 };
 
-/** In seconds: a released window lands where its velocity would carry it in this time. */
+/** In seconds: how long a released window would fly on, which determines the corner that it moves to. */
 const THROW_DURATION = 0.2;
 
-/** Returns the corner nearest to the point where a window lands after it is released at `from`. */
+/** Returns the corner nearest to the point that a window released at `from` would reach. */
 export const findLandingCorner = (bounds: CornerBounds, from: Point, velocity: Point): Point => {
   "worklet";
   const landing = clampPoint(bounds, {
