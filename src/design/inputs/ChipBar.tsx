@@ -5,10 +5,18 @@ import { showScrollIndicator } from "../../device/platform/platform";
 /** In browsers, tabs around the bar would otherwise follow the finger too. */
 const stopSwipePropagation: ScrollViewProps = { onTouchMove: (event) => event.stopPropagation() };
 
-/** Returns a function that scrolls a chip to the middle of its bar. Each width includes the gap after the chip. */
-export function useScrollToCenter(widths: RefObject<number[]>, bar: RefObject<ComponentRef<typeof ScrollView> | null>) {
-  const { width } = useWindowDimensions();
+/**
+ * Returns a function that scrolls a chip to the middle of its bar. Each width includes the gap after the chip. `barWidth` defaults to the
+ * window's width.
+ */
+export function useScrollToCenter(
+  widths: RefObject<number[]>,
+  bar: RefObject<ComponentRef<typeof ScrollView> | null>,
+  barWidth?: RefObject<number | undefined>,
+) {
+  const { width: windowWidth } = useWindowDimensions();
   return (index: number) => {
+    const width = barWidth?.current ?? windowWidth;
     const chipLeft = widths.current.slice(0, index).reduce((sum, chipWidth) => sum + chipWidth, 0);
     const chipWidth = widths.current[index] ?? 0;
     bar.current?.scrollTo({ x: Math.max(0, chipLeft - (width - chipWidth) / 2), animated: true });
@@ -27,7 +35,8 @@ type Props<Item> = {
 export function ChipBar<Item>({ items, idOf, onChoose, children }: Props<Item>) {
   const bar = useRef<ComponentRef<typeof ScrollView>>(null);
   const widths = useRef<number[]>([]);
-  const scrollToCenter = useScrollToCenter(widths, bar);
+  const barWidth = useRef<number>(undefined);
+  const scrollToCenter = useScrollToCenter(widths, bar, barWidth);
   return (
     <ScrollView
       ref={bar}
@@ -36,6 +45,9 @@ export function ChipBar<Item>({ items, idOf, onChoose, children }: Props<Item>) 
       showsHorizontalScrollIndicator={showScrollIndicator}
       style={styles.bar}
       contentContainerStyle={styles.chips}
+      onLayout={({ nativeEvent }) => {
+        barWidth.current = nativeEvent.layout.width;
+      }}
     >
       {items.map((item, index) => (
         <View
