@@ -1,9 +1,12 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { anEntry, aPick } from "../../../local-backend/world/picks/records.ts";
 import * as queries from "../../foundation/graphql/queries";
+import { queryClient } from "../../foundation/rest/queryClient";
 import { inApp } from "../../frame/renderInApp";
 import type { DetailedEntry } from "../entries/knownEntries";
 import { useEntryEvents } from "./useEntryEvents";
+
+afterAll(() => queryClient.clear());
 
 test("an entry's events are fetched again after a lost connection", async () => {
   let reconnect = () => {};
