@@ -18,7 +18,6 @@ type Props = {
   onPress: () => void;
 };
 
-/** A step in which users change their account data: something to enter, and the button to continue. */
 export const StepScreen = ({
   screenTitle,
   title,

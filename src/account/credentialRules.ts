@@ -12,7 +12,7 @@ export const isValidPassword = (password: string) => Object.values(passwordRules
 
 export const isValidEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 
-/** Formats "2015550123" as "(201) 555-0123". Incomplete and invalid numbers stay unchanged. */
+/** Formats "2015550123" as "(201) 555-0123". Incomplete numbers stay unchanged. */
 export const formatNorthAmericanPhoneNumber = (digits: string) =>
   // A no-break space and two word joiners keep the number on one line.
   digits.replace(/^([^1]\d\d)(\d{3})(\d{4})$/, "($1)\u00a0$2\u2060-\u2060$3");

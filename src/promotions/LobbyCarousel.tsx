@@ -37,7 +37,6 @@ function PromotionCard({ promotion, onPress }: { promotion: PromotionDocument; o
   );
 }
 
-/** The promotions as a carousel for a lobby. Renders nothing when there are none. */
 export function LobbyCarousel() {
   const { promotions, isLoading, goToPromo } = usePromotions();
   if (!isLoading && promotions.length === 0) return null;

@@ -12,7 +12,6 @@ type Props = {
   testID?: string;
 };
 
-/** A row with a label, and a text button at its end. */
 export const ActionItem = ({ label, secondaryLabel, buttonLabel, handlePress, testID }: Props) => (
   <Row alignItems="center" justifyContent="space-between" gap="s16" style={styles.row}>
     <Box flexShrink={1}>

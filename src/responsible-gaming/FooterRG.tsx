@@ -56,7 +56,6 @@ function FooterLink({ link, isLast }: { link: ScreenLink; isLast: boolean }) {
 
 type FooterProps = Omit<BoxProps, "children">;
 
-/** The state's text about responsible gaming, with its links. */
 export function FooterRG({ marginTop = "s80", ...box }: FooterProps) {
   const text = useJurisdictionStore(
     (state) => state.jurisdictionSettings?.globalSettings?.richTextsSlices.AccountFooter,

@@ -3,7 +3,7 @@ import type { ProductEvent } from "../foundation/analytics/events";
 import type { RouteName } from "../frame/navigation/routes";
 import type { UserLimits } from "../session/account/userLimits";
 
-/** The payments that limits apply to. Each type of limit applies to some of them. */
+/** The payments that limits can apply to. */
 export type PaymentType = "deposit" | "entry" | "bet";
 
 /**
@@ -21,7 +21,6 @@ export type LimitRoutes = {
 
 type Track = (typeof trackRG)["depositLimitsScreen"];
 
-/** The analytics events of a change: sent, accepted by the service, or cancelled by the user. */
 type ChangeEvents = Record<"press" | "success" | "cancel", ProductEvent>;
 
 /**
@@ -47,8 +46,8 @@ type LimitSetting = {
    * this function.
    */
   findConflict: ((amount: number, limits: UserLimits) => string | undefined) | undefined;
-  /** Whether the user has to confirm even a first limit. Changes are always confirmed. */
-  confirmsFirstLimit: boolean;
+  /** Whether the user has to confirm a change from 0, which means no limit. */
+  confirmsChangeFromZero: boolean;
   analytics: {
     menu: { label: string; event: ProductEvent };
     lobby: { label: string; trackCustomerEvent: Track; add: ProductEvent; edit: ProductEvent };
@@ -58,10 +57,7 @@ type LimitSetting = {
   };
 };
 
-/**
- * Everything that the app needs to know about a type of limit. All properties are required, so that the compiler
- * reports missing ones.
- */
+/** What the app needs to know about a type of limit. Its properties are required, so that the compiler reports missing ones. */
 export type LimitDefinition = {
   /** "Deposit" */
   name: string;

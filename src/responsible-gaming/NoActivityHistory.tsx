@@ -1,7 +1,6 @@
 import { Box, SizedBox } from "../design/primitives/Box";
 import { Text } from "../design/primitives/Text";
 
-/** The placeholder of an empty history. */
 export const NoActivityHistory = ({ title, description }: { title: string; description: string }) => (
   <Box flex={1} alignItems="center" justifyContent="center" paddingHorizontal="s40">
     <Text variant="titleMedium" textAlign="center">

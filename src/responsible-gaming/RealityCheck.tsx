@@ -12,7 +12,7 @@ import { commonStyles } from "./ActionItem";
 
 const option = "Every 15 minutes";
 
-/** Explains the reminder. The state sets its interval, so users can't change it: a press on the only option is just reported. */
+/** Explains the reminder. The only option is a fixed text, whatever the state's interval. A press on it is just reported. */
 export default function RealityCheck() {
   const { t } = useTranslation("rg");
   return (

@@ -20,10 +20,7 @@ type Allowance = {
   message: string;
 };
 
-/**
- * Returns what the user's own limits allow for a deposit, an entry or a bet. Every check of an amount uses it, so that
- * a new type of limit applies everywhere. They are sorted in the order in which their messages are shown.
- */
+/** Returns what the user's own limits allow for a payment, in the order in which their messages are shown. */
 export const getAllowances = (paymentType: PaymentType, limits: readonly LimitUsage[]): Allowance[] =>
   [...limits]
     .sort((one, other) => getSortOrder(one) - getSortOrder(other))

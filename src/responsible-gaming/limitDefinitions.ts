@@ -46,7 +46,7 @@ const depositLimit: LimitDefinition = {
     nameInText: (period) => `${period.toLowerCase()} deposit`,
     pendingName: "deposit",
     findConflict: undefined,
-    confirmsFirstLimit: true,
+    confirmsChangeFromZero: true,
     analytics: {
       menu: { label: "Deposit Limits", event: AnalyticsEvent.DEPOSIT_LIMITS },
       lobby: {
@@ -103,7 +103,7 @@ const playLimit: LimitDefinition = {
     nameInText: (period) => `${period.toLowerCase()} play`,
     pendingName: "play",
     findConflict: undefined,
-    confirmsFirstLimit: false,
+    confirmsChangeFromZero: false,
     analytics: {
       menu: { label: "Play Limits", event: AnalyticsEvent.PLAY_LIMITS },
       lobby: {
@@ -170,7 +170,7 @@ const singlePlayLimit: LimitDefinition = {
     nameInText: () => t("rg:max_single_play"),
     pendingName: "Max single play",
     findConflict: (amount, limits) => getMaxSingleEntryError(amount, activeLimitsSelector("WAGER")(limits)),
-    confirmsFirstLimit: false,
+    confirmsChangeFromZero: false,
     analytics: {
       menu: { label: "Max Single Entry Limit", event: AnalyticsEvent.MAX_SINGLE_PLAY_LIMITS },
       lobby: {

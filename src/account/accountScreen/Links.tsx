@@ -45,7 +45,6 @@ function getRowLinkProps(link: ScreenLink) {
   return pageLinkProps(link);
 }
 
-/** The links that the state offers, under its headings. */
 export function Links({ links }: { links: ScreenLink[] }) {
   const openLink = useOpenLink();
   const { data: canScanId } = useAuthUserConfig({ select: canScanIdSelector });

@@ -25,7 +25,7 @@ const showLinks = (verification: Verification) => {
 
 const readTexts = () => screen.getAllByText(/./).map(({ props }) => props.children);
 
-test("links are grouped under their headings and open their screens", async () => {
+test("links are grouped under their headings, and open a screen or say that they have none", async () => {
   await showLinks({ USER_KYC: true, USER_DUE_DILIGENCE: null });
   expect(readTexts()).toEqual(["Money", "History", "Statements", "Soon", "You", "Scan your ID"]);
   await userEvent.press(screen.getByText("Statements"));
@@ -33,6 +33,12 @@ test("links are grouped under their headings and open their screens", async () =
   await userEvent.press(screen.getByText("OK"));
   await userEvent.press(screen.getByText("Scan your ID"));
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: "KycScanId", params: { source: "account_setting" } });
+});
+
+test("a link with a screen and a URL opens the screen", async () => {
+  await showLinks({ USER_KYC: true, USER_DUE_DILIGENCE: null });
+  await userEvent.press(screen.getByText("History"));
+  expect(navigationRef.getCurrentRoute()?.name).toBe("TransactionHistory");
 });
 
 test.each<[user: string, verification: Verification]>([

@@ -5,7 +5,6 @@ import { useProcessCardRemoval } from "../../wallet/savedCards/useProcessCardRem
 import type { OnVerified } from "./useVerificationCode";
 import { VerificationScreenTemplate } from "./VerificationScreenTemplate";
 
-/** Verifies users by a code sent to their phone, before they change their password or remove a card. */
 export default function PhoneVerificationScreen() {
   const navigation = useNavigation();
   const { redirectRoute, title, screenTitle } = useRoute<RouteProp<Routes, "PhoneVerification">>().params ?? {};

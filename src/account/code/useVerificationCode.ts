@@ -31,7 +31,7 @@ function getErrorMessage(error: unknown, fallback: string) {
 export async function requestVerificationCode(sendBy: SendByMethod) {
   try {
     // Requests refresh an expired session first, unless they are GETs. This GET needs that, too, because it has an effect: the
-    // service sends a message. It is neither cached nor retried like those that only read.
+    // service sends a message.
     await requireValidSession();
     await morvane.get(path`/auth/user/send-verify-code`, ignoreBody, { query: { send_by: sendBy } });
   } catch (error) {

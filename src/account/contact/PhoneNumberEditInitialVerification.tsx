@@ -2,7 +2,6 @@ import { useNavigation } from "@react-navigation/native";
 import type { OnVerified } from "../code/useVerificationCode";
 import { VerificationScreenTemplate } from "../code/VerificationScreenTemplate";
 
-/** Verifies users by a code sent to their e-mail address, before they enter a new number. */
 export default function PhoneNumberEditInitialVerification() {
   const navigation = useNavigation();
   const onVerified: OnVerified = async () => {

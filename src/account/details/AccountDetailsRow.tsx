@@ -11,7 +11,6 @@ type Props = {
   renderAction?: () => ReactNode;
 };
 
-/** Something known about the account, with a button to change it. */
 export const AccountDetailsRow = ({ label, subLabel, renderAction }: Props) => (
   <Row
     alignItems="center"

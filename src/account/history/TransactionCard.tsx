@@ -60,7 +60,6 @@ export function getSubText(row: TransactionActivityRow) {
   return isWithdrawal ? `To ${account} from Kivo` : "";
 }
 
-/** A transaction, with a link to its details. */
 export function TransactionCard({ transaction }: { transaction: TransactionActivityRow }) {
   const navigation = useNavigation();
   const { user_wallet_id, action, status, amount, created_at } = transaction;

@@ -19,7 +19,6 @@ import { TransactionList } from "./TransactionList";
 import { useFilterTransaction } from "./useFilterTransaction";
 import { useInfiniteTransactionActivity } from "./useInfiniteTransactionActivity";
 
-/** The transactions of a wallet. */
 export default function TransactionHistoryScreen() {
   const { t } = useTranslation("transactions");
   useShowUnreadOutcomes();

@@ -51,7 +51,6 @@ type Props = {
   scrollAnim: Animated.Value;
 };
 
-/** All transactions, grouped by month. More pages load as the user approaches the end. */
 export function TransactionList({ navBar, transactions, fetchNextPage, isFetchingNextPage, scrollAnim }: Props) {
   const items = useMemo(() => insertMonthHeadings(transactions), [transactions]);
   // The navigation bar changes as the list scrolls. Whatever replaces the list starts at the top.

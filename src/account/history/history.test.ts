@@ -32,7 +32,7 @@ describe("on New Year's Eve at 9 pm, when it is already January in the service's
   });
 });
 
-test("payments are found across a hundred pages of stakes, in fewer than 20 rounds of requests", async () => {
+test("payments are found across 99 pages of stakes, in fewer than 20 rounds of requests", async () => {
   const last_page = 101;
   let roundCount = 0;
   let runningRequests = 0;

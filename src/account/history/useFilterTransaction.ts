@@ -34,7 +34,7 @@ export const TRANSACTION_DATE_OPTIONS = [
   { id: TransactionDateOptions.DATE_RANGE, label: "by_date_range" },
 ] as const;
 
-/** In epoch milliseconds. A missing end has no limit. */
+/** In epoch milliseconds. */
 export type Period = { from?: number; to?: number };
 
 const getStartOfDay = ({ year, month, day }: CalendarDay) => new Date(year, month - 1, day).getTime();

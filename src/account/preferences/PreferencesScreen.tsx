@@ -63,7 +63,6 @@ function SportsbookPreferences() {
   );
 }
 
-/** How the active product's slip handles changes and shows odds. */
 export default function PreferencesScreen() {
   const { t } = useTranslation("preferences");
   const settings = useAuthUserSettings();

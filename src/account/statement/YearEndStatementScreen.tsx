@@ -55,7 +55,6 @@ function YearEndStatementRows({ statement }: { statement?: YearEndStatement }) {
   });
 }
 
-/** The totals of a year. */
 export default function YearEndStatementScreen() {
   const { t } = useTranslation("year_end_statement");
   const query = useYearEndStatement();

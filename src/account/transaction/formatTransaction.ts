@@ -88,7 +88,6 @@ function formatTransactionRequestStatus({ status_events }: TransactionDetailsRec
   });
 }
 
-/** Returns the texts for a transaction's details. */
 export function formatTransaction(record: TransactionDetailsRecord) {
   const { action, amount, status } = record;
   const isPayment = action === TransactionTypes.DEPOSIT || action === TransactionTypes.WITHDRAWAL;

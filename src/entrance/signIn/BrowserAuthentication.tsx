@@ -18,7 +18,7 @@ import { useLogin } from "./useSignIn";
 type Props = {
   initAuthType: AuthType;
   initialEmail?: string;
-  /** Params that the identity server adds when it redirects back. */
+  /** These are params of the URL that the identity server redirects to. */
   code?: string;
   sessionState?: string;
   oauthState?: string;
@@ -44,7 +44,7 @@ export function BrowserAuthentication({
   const openIdentityPage = async (url: string, isRetry = false) => {
     isLeaving.current = true;
     await storeLinkForSignIn();
-    // A sign-out has deleted the stored jurisdiction, which is now only in this page's memory. An update stores it again.
+    // A sign-out deletes the stored jurisdiction, but not the one in this page's memory. An update stores it again.
     useJurisdictionStore.setState({});
     links.leaveTo(addOAuthState(url, isRetry), { keepsScreenInHistory: false });
   };

@@ -18,8 +18,8 @@ export function addOAuthState(url: string, isRetry: boolean) {
 
 /**
  * Returns what to do with the code that the identity server's redirect brought. It may only be used if the redirect's `state` is
- * the one that this tab has stored. If not, the user signs in again, but only once: when that fails, too, the tab can't store
- * anything, and further attempts would loop forever.
+ * the one that this tab has stored. If not, the user signs in again, but only once: in a tab that can't store anything, further
+ * attempts would loop forever.
  */
 export function checkOAuthState(oauthState = ""): "use the code" | "sign in again" | "give up" {
   const expected = tabStorage.getItem(KEY) ?? "";

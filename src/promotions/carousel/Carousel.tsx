@@ -38,7 +38,6 @@ const pictureStyles = StyleSheet.create({ texts: { paddingTop: 58 } });
 
 const size = { width: ITEM_WIDTH, height: ITEM_HEIGHT, borderRadius: "r16" } as const;
 
-/** Stands in for a card that is loading. */
 export const CarouselSkeleton = () => (
   <Box {...size} backgroundColor="gray6">
     <LoadingSkeleton {...size} skeletonColor={designSystem.colors.gray3} />
@@ -52,7 +51,6 @@ type Props<Item> = {
   renderCarouselItem?: (item: Item) => ReactNode;
 };
 
-/** Cards side by side, which snap into place. Renders nothing without cards. */
 export function Carousel<Item extends PictureItem & { id: string }>({
   data,
   isLoading,

@@ -82,7 +82,6 @@ function useLinkedPromotion({ promotions, isComplete, goToPromo }: ReturnType<ty
   useEffect(() => openLinkedPromotion(), [params, promotionIds, isComplete]);
 }
 
-/** All promotions for this user. */
 export default function PromohubScreen() {
   const { t } = useTranslation("promohub");
   const isTab = useNavigation().getParent()?.getState().type === "tab";

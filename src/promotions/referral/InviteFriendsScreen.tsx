@@ -13,7 +13,6 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { showSendInviteModal } from "./raf";
 
-/** Shows the web page for inviting friends. */
 export default function InviteFriendsScreen() {
   const sub = useSource(user, ({ profile }) => profile.sub) ?? "";
   const uid = useJurisdictionStore((state) => state.jurisdictionSettings?.productConfig?.rafPromotionUid) ?? "";

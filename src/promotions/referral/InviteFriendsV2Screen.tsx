@@ -62,7 +62,6 @@ export function TermsAndConditions({ mode = "default", content }: Props) {
   );
 }
 
-/** Numbered steps, connected by a line. */
 export const LineSteps = ({ steps = [] }: { steps?: Step[] }) =>
   steps.map((step, index) => {
     const text = firstText(step.step_name);
@@ -177,10 +176,7 @@ function Referrals({ content }: { content: RafDocument }) {
   );
 }
 
-/**
- * The native version of the page for inviting friends. `activeReferrals` and `summary` are sample data, because no service reports the
- * results of invitations yet.
- */
+/** The native version of the page for inviting friends. `activeReferrals` and `summary` are sample data. */
 export default function InviteFriendsV2Screen() {
   const query = useRaf();
   const { refetch } = query;

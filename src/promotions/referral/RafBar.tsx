@@ -14,7 +14,6 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { showSendInviteModal } from "./raf";
 
-/** A bar with a button that shares the user's invitation link. */
 export function RafBar() {
   const { t } = useTranslation("raf");
   const product = useActiveProductName();

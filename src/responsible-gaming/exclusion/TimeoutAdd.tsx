@@ -20,7 +20,6 @@ const MAX_DAYS = 365;
 // This label and two more texts below are fixed: there are no translations for them.
 const buttonLabel = "Set Timeout Period";
 
-/** The user types for how many days to lock the account. */
 export default function TimeoutAdd() {
   const { t } = useTranslation("rg");
   const { showInfoSheet } = useAlerts();

@@ -7,7 +7,6 @@ import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../foundation/texts/texts";
 import { ActionItem, commonStyles } from "../ActionItem";
 
-/** Explains the time-out, and opens the screen on which users take one. */
 export default function TimeoutScreen() {
   const { t } = useTranslation("rg");
   const navigation = useNavigation();

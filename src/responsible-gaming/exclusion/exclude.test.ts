@@ -14,7 +14,7 @@ jest.spyOn(console, "warn").mockImplementation();
 // This user took a time-out of three days fifty days ago.
 signInBeforeEach("1006", { product: Product.Pickem, services: ["limits"] });
 
-/** Returns whether the user sees a confirmation that the account is locked. */
+/** Returns whether it is confirmed that the account is locked. */
 async function requestExclusion(exclusion: Parameters<typeof exclude>[0]) {
   let isConfirmed: boolean | undefined;
   void exclude(exclusion).then((result) => {

@@ -18,7 +18,7 @@ test.each<
   [title: string, settings: Record<string, string> | undefined, outsidePage: object | undefined, buttons: string[]]
 >([
   ["nothing configured", undefined, undefined, [boxWithoutText, form]],
-  ["only an outside page", undefined, page, allButtons],
+  ["an outside page and no settings", undefined, page, allButtons],
   ["an outside page without an address", {}, { label: outsideLink }, [box, form]],
   ["all on", { showInfoBox: "true", showForm: "true", showRedirectButton: "true" }, page, allButtons],
   ["no box", { showInfoBox: "false" }, page, [form, outsideLink]],

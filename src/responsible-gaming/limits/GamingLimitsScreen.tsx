@@ -17,7 +17,6 @@ import { commonStyles } from "../ActionItem";
 import type { LimitRoutes } from "../LimitDefinition";
 import { settableLimits } from "../limitDefinitions";
 
-/** Opens the state's page about responsible gaming. */
 export function FindMoreResourcesRgr() {
   const { t } = useTranslation("account");
   const navigation = useNavigation();
@@ -84,12 +83,8 @@ const Heading = ({ children }: { children: string }) => (
   </>
 );
 
-type Props = {
-  /** Shows a cross in place of the back arrow. */
-  hasCloseIcon?: boolean;
-};
+type Props = { hasCloseIcon?: boolean };
 
-/** The menu of limits, alerts and breaks that protect users. */
 export default function GamingLimitsScreen({ hasCloseIcon = false }: Props) {
   const { t } = useTranslation("rg");
   const hasRealityCheck = useJurisdictionStore(productFlag("reality_check_enabled"));

@@ -62,7 +62,6 @@ export function PendingLimits({ type }: { type: LimitType }) {
   );
 }
 
-/** The current limits, one row for each period. */
 export function LimitLobbyLinks({
   limit: { type, hasPeriods, title, lobby, routes, analytics },
 }: {

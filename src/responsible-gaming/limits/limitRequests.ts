@@ -67,7 +67,7 @@ type LimitChange = { type: LimitType; duration?: LimitDuration; amount: number }
 const sendChange = (change: LimitChange) =>
   morvane.post(path`/auth/user-limits/limits`, ignoreBody, { json: { limits: [change] } });
 
-/** A higher limit is pending at first. Throws if any limit in the response is invalid, because it may be this one. */
+/** A higher limit or a removal is pending at first. Throws if any limit in the response is invalid, because it may be this one. */
 async function isChanged({ type, duration, amount }: LimitChange) {
   const { data } = await morvane.get(path`/auth/user-limits`, StrictLimitsSchema);
   const current = data.find((limit) => limit.type === type && limit.duration === (duration ?? null));
@@ -85,7 +85,7 @@ const confirmations = path`/auth/user-limits/confirmations`;
 
 const getConfirmations = async () => (await morvane.get(confirmations, ConfirmationsSchema)).data;
 
-/** The higher limits that the user has requested, and has to confirm after the cooldown. */
+/** The higher limits and removals that the user has to confirm after the cooldown. */
 export const useUserLimitConfirmations = <Data = Confirmations>(options?: ReadOptions<Confirmations, Data>) =>
   useQuery({
     queryKey: userLimitsKeys.confirmations(),

@@ -83,7 +83,6 @@ function SupportBanner() {
   );
 }
 
-/** Shows the limits of the state in which the user is. */
 export default function StateLimitsScreen() {
   const { t } = useTranslation("rg");
   const query = useStateLimits();

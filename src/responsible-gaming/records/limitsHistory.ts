@@ -39,7 +39,7 @@ export function getLimitHistoryTranslation({ limit_type, duration }: LimitHistor
   return period ? setting.title(LIMIT_DURATION[period]) : "";
 }
 
-/** Returns dollars for limits, and the bare number for time-outs and exclusions. */
+/** Time-outs and exclusions are in hours, but show no unit. */
 export function getLimitHistoryDisplayAmount({ limit_type, amount }: LimitHistoryItem) {
   if (amount === 0) return t("common:removed");
   return limit_type === "TIME_OUT" || limit_type === "SELF_EXCLUDE" ? String(amount) : toLocaleCurrency(amount);
