@@ -6,7 +6,7 @@ import {
   sortPicksByProjectionType,
 } from "./featuredLineups";
 
-const aLineup = (id: string, userId: string, hour: number, picks: ReturnType<typeof aPick>[]) =>
+const aLineup = (id: string, userId: string | null, hour: number, picks: ReturnType<typeof aPick>[]) =>
   aSharedEntry({ id, entry: anEntry({ userId, createdDate: `2030-01-01T${hour}:00:00Z`, picks }) }) as FeaturedLineup;
 
 const picksOf = (count: number) => Array.from({ length: count }, () => aPick());
@@ -20,10 +20,13 @@ test("each user's latest lineup is listed at the position of their first, unless
     aLineup("c1", "c", 10, picksOf(3)),
     aLineup("c2", "c", 12, picksOf(5)),
     aLineup("d1", "d", 10, []),
+    // The service may leave out the users.
+    aLineup("e1", null, 10, picksOf(3)),
+    aLineup("f1", null, 10, picksOf(3)),
   ];
   const idsWith = (maxPicks: number) => findLatestLineups(sharedEntries, maxPicks).map(({ id }) => id);
-  expect(idsWith(4)).toEqual(["a2", "b1"]);
-  expect(idsWith(5)).toEqual(["a2", "b1", "c2"]);
+  expect(idsWith(4)).toEqual(["a2", "b1", "e1", "f1"]);
+  expect(idsWith(5)).toEqual(["a2", "b1", "c2", "e1", "f1"]);
   expect(findLatestLineups(undefined, 4)).toEqual([]);
 });
 

@@ -17,11 +17,11 @@ const getCreationTime = ({ entry }: FeaturedLineup) => new Date(entry.createdDat
 
 /** Returns each user's latest lineup, at the position of their first. Omits users whose latest has too many picks. */
 export function findLatestLineups(shared: SharedEntries, maxPicks: number): FeaturedLineup[] {
-  const latest = new Map<string | null, FeaturedLineup>();
+  const latest = new Map<string, FeaturedLineup>();
   for (const lineup of shared?.filter(hasPicks) ?? []) {
-    const latestOfUser = latest.get(lineup.entry.userId);
-    if (!latestOfUser || getCreationTime(lineup) > getCreationTime(latestOfUser))
-      latest.set(lineup.entry.userId, lineup);
+    const user = lineup.entry.userId ?? `unknown user of ${lineup.id}`;
+    const latestOfUser = latest.get(user);
+    if (!latestOfUser || getCreationTime(lineup) > getCreationTime(latestOfUser)) latest.set(user, lineup);
   }
   return [...latest.values()].filter(({ entry }) => entry.picks.length <= maxPicks);
 }
