@@ -38,4 +38,4 @@ export function getLeagueCategoryLabel(league: string | null | undefined) {
 }
 
 export const getLeagueLabel = ({ league, label }: Pick<LeagueConfig, "league" | "label">) =>
-  nflFullSeason(league) ? NFL_FULL_SEASON : (label ?? "");
+  nflFullSeason(league) ? NFL_FULL_SEASON : (label ?? league);

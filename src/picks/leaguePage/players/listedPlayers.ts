@@ -16,7 +16,7 @@ import { playersUtils } from "./listItems";
 
 /**
  * Returns the players with the position that is selected in the filters' store, event by event. `position` must be the same one: "All"
- * lists every player, and undefined none, unless the league has no positions.
+ * lists every player, and undefined none, unless the league has no positions or no filters for them.
  */
 export function listByPosition(
   events: readonly EventV2[],
@@ -24,7 +24,11 @@ export function listByPosition(
   leagues: readonly LeagueConfig[],
 ): LobbyPlayer[] {
   const league = events[0]?.league;
-  if (!league || (!position && leagueHasPositions(league))) return [];
+  if (!league) return [];
+  const config = leagues.find((each) => each.league === league);
+  // Without its configuration, the league's filters haven't loaded.
+  const hasFilters = leagueHasPositions(league) && (!config || !!config.positionFilters?.length);
+  if (!position && hasFilters) return [];
   const positionOrder = getPositionFilters(league, leagues)?.map((filter) => ({ position: filter.position ?? "" }));
   const { filterPositionFunction } = usePlayerFiltersStore.getState().actions;
   const hasPosition = position === "All" ? undefined : filterPositionFunction;

@@ -1,5 +1,6 @@
 import { anEvent, aPlayer, aProjection, aTeam } from "../../../../local-backend/world/picks/records.ts";
 import type { Projection } from "../../events/events";
+import type { LeagueConfig } from "../../leagues/leagueConfigs";
 import { Filters, usePlayerFiltersStore } from "../../players/playerFilters";
 import type { PlayerProjections } from "../../projections/playerProps";
 import { createActivePlayersSelector, listByPosition, listByStatistic } from "./listedPlayers";
@@ -69,6 +70,9 @@ test("by position, players are listed game by game, and special players only in 
   const byAllPositions = { filterType: Filters.Position, positionDescription: "All" };
   expect(getRows(listByPosition(games, "All", []), byAllPositions)).toHaveLength(6); // 2 titles and 4 players
   expect(listByPosition(games, undefined, [])).toEqual([]);
+  usePlayerFiltersStore.setState({ playerPositionFilter: undefined });
+  const withoutFilters = { league: "MLB", positionFilters: null } as LeagueConfig;
+  expect(listByPosition(games, undefined, [withoutFilters])).toHaveLength(4);
 });
 
 test("a player leaves the tiles while suspended, and other updates keep the same list", () => {
