@@ -11,6 +11,7 @@ import { generateLobbyPlayerCards } from "../events/players";
 import { usePlayerPropsStore } from "../projections/playerProps";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { showPlayerCard } from "./playerCard";
+import "./card/PlayerCardModal"; // loads now, because loading it in the first test can exceed that test's time on a busy machine
 
 holdRequests();
 // The cache's timers would keep the process alive for minutes.
