@@ -29,7 +29,6 @@ type FloatingModalControls = {
   config: Required<FloatingModalConfig>;
 };
 
-/** Shared with sheets, because they open this window, too. */
 export const FloatingModalContext = shareWithSheets(createContext<FloatingModalControls | null>(null));
 
 /** Controls the nearest provider's window: a web page that floats over its screens. */
