@@ -21,7 +21,7 @@ const criticalPaths: Path[] = [
   ["deposit", "+$25", "Choose Deposit Method"],
 ];
 
-/** Every link that opens a screen. */
+/** The links to the app's screens. */
 const links = globSync("src/**/*Routes.ts").flatMap((file) =>
   Array.from(readFileSync(file, "utf8").matchAll(/(?:link: |path: |lobbyRoute\()"([^"]+)"/g), ([, path = ""]) =>
     path.replace(":league", "NFL").replace(/\/:\w+\?/, ""),
@@ -70,7 +70,7 @@ async function goHome(phone: Phone) {
 // `EVERYWHERE=1` opens every link and presses the buttons there, which takes a quarter of an hour.
 const testsAllLinks = Boolean(process.env.EVERYWHERE);
 
-test("Android's back key closes one thing with each press, down to the phone's home screen", async () => {
+test("each press of Android's back key has an effect, until the phone's home screen shows", async () => {
   clock.setRunning(false);
   const start = () => startPhone({ username: "rich", place: "NJ" });
   let phone = await start();

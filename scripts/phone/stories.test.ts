@@ -21,7 +21,7 @@ const sheetSections = ["sheets", "slipSheets"];
 /** Whether the button opens a sheet that is half below the screen until the user drags it up. */
 const opensPartly = (button: string) => button === "Two rest positions";
 
-test("every component and sheet has the same layout on phones as in browsers, with nothing cut off or under the phone's bars", async () => {
+test("components and sheets have the same layout on phones as in browsers, with nothing cut off or under the phone's bars", async () => {
   const phone = await startPhone({ username: "rich", place: "NJ", showsStories: true });
   const faults: string[] = [];
 

@@ -5,7 +5,6 @@ import { onJurisdictionChange } from "../session/state/onJurisdictionChange";
 import { useEventDetailsCache } from "./live/useEventDetailsCache";
 import { eventKeys, featuredBetsKeys, featuredLeagueKeys, leagueKeys } from "./sportsbook/eventKeys";
 
-/** Provides functions to folders that need them, but may not import this one. */
 export function registerSports() {
   const { handleMatchUpdate } = useEventDetailsCache.getState().actions;
   providePort(matchUpdates, { handle: handleMatchUpdate });

@@ -26,7 +26,7 @@ type Parent = {
 
 /** Differences up to this size come from rounding. In points. */
 const TOLERANCE = 3;
-/** Buttons above this height count as backgrounds. In points. */
+/** Higher buttons and texts count as backgrounds. In points. */
 const MAX_BUTTON_HEIGHT = 200;
 
 const emptyBox: Box = [0, 0, 0, 0];

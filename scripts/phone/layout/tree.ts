@@ -134,8 +134,8 @@ const switchSizes: Record<string, Size> = {
 };
 
 /**
- * Returns a function that measures a view whose size depends on its content. Returns undefined for all others. A text consists of
- * `runs`, each in one style.
+ * Returns a function that measures a text, text field or switch. Returns undefined for other views. A text consists of `runs`, each in
+ * one style.
  */
 function createViewMeasure({ name, style, runs }: LayoutView): Measure | undefined {
   if (runs) return createTextMeasure(runs, style);
@@ -229,9 +229,9 @@ export function createTree({ width, height, insets }: Screen, { errata, doTextsS
 
   const boxes = new Map<number, Box>();
   /** The result of `layOut`, which empties and refills it. */
-  const moved: [tag: number, ...Box][] = [];
-  /** Collects the views that have moved. If a node has no new layout, nothing inside it has moved. */
-  function collectMoved(tag: number) {
+  const changedBoxes: [tag: number, ...Box][] = [];
+  /** If a node has no new layout, neither has anything inside it. */
+  function collectChangedBoxes(tag: number) {
     const node = nodeOf(tag);
     if (!node?.hasNewLayout()) return;
     node.markLayoutSeen();
@@ -239,14 +239,14 @@ export function createTree({ width, height, insets }: Screen, { errata, doTextsS
     const before = boxes.get(tag);
     if (!before || before[0] !== left || before[1] !== top || before[2] !== width || before[3] !== height) {
       boxes.set(tag, [left, top, width, height]);
-      if (tag !== ROOT_TAG) moved.push([tag, left, top, width, height]);
+      if (tag !== ROOT_TAG) changedBoxes.push([tag, left, top, width, height]);
     }
-    for (const child of childrenOf.get(tag) ?? []) collectMoved(child);
+    for (const child of childrenOf.get(tag) ?? []) collectChangedBoxes(child);
   }
 
   return {
     boxes,
-    /** Returns the views that have moved, with their new boxes. */
+    /** Returns the boxes that have changed, each with its view's tag. */
     layOut({ rootTags, changed, removed }: Changes) {
       for (const tag of removed) removeChildren(tag);
       for (const view of changed) update(view);
@@ -257,9 +257,9 @@ export function createTree({ width, height, insets }: Screen, { errata, doTextsS
         for (const map of [nodes, childrenOf, boxes]) map.delete(tag);
       }
       root.calculateLayout(width, height);
-      moved.length = 0;
-      collectMoved(ROOT_TAG);
-      return moved;
+      changedBoxes.length = 0;
+      collectChangedBoxes(ROOT_TAG);
+      return changedBoxes;
     },
   };
 }

@@ -2,7 +2,7 @@ import { notifyHost } from "./host.ts";
 import { emit, isAndroid, screen } from "./system.ts";
 import { sendEvent, type View } from "./views.ts";
 
-// Simulates the phone's keyboard, which shows while a text field has the focus.
+// Simulates the phone's keyboard.
 
 const keyboardHeight = isAndroid ? 280 : 336;
 let field: View | undefined;

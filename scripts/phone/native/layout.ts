@@ -65,7 +65,7 @@ function collectRemoved(tag: number, removed: number[]) {
   removed.push(tag);
 }
 
-/** Collects the new and the removed views in a subtree. */
+/** Collects the changed and the removed views in a subtree. */
 function collectChanges(view: View, parent: number, changed: LayoutView[], removed: number[]) {
   const before = viewsByTag.get(view.tag);
   // React copies a view to change it or anything inside it.
@@ -114,11 +114,11 @@ export function layOut() {
   if (!changed.length && !removed.length) return;
 
   hideKeyboardOfRemoved(removed);
-  const moved = callHost("layOut", { rootTags: [...rootTags], changed, removed });
-  for (const [tag, ...box] of moved) boxes.set(tag, box);
+  const changedBoxes = callHost("layOut", { rootTags: [...rootTags], changed, removed });
+  for (const [tag, ...box] of changedBoxes) boxes.set(tag, box);
   startTimer(() => {
     newViews.splice(0).forEach(sendFirstEvents);
-    for (const [tag, x, y, width, height] of moved) {
+    for (const [tag, x, y, width, height] of changedBoxes) {
       const view = viewsByTag.get(tag);
       if (view && reactPropsOf(view).onLayout) sendEvent(view, "topLayout", { layout: { x, y, width, height } });
     }

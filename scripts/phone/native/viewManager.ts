@@ -45,7 +45,7 @@ export const viewManager = {
     if (command === "injectJavaScript") notifyHost("injected", String(value));
     if (command === "focus") focus(view);
     if (command === "blur") blur(view);
-    if (!command.startsWith("setPage")) return; // the other commands are "setPage" and "setPageWithoutAnimation"
+    if (!command.startsWith("setPage")) return; // or "setPageWithoutAnimation"
     const position = Number(value);
     turnPage(view, position);
     queueEvent(view, "topPageScroll", { position, offset: 0 });

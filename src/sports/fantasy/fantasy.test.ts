@@ -22,7 +22,7 @@ test("a player's first name is abbreviated unless the full name is asked for", (
   expect(formatPlayerName({ lastName: "Ham" })).toBe("Ham");
 });
 
-test("projection types have colours, special ones come first, and all are summarised", () => {
+test("projection types have colours, special ones come first, and those that aren't regular are summarised", () => {
   const colors = (["MINI_BOOSTED", "EDGE_2", "ANCHOR", undefined] as const).map((type) => getColorByProjType(type));
   expect(colors).toEqual(["boosted", "edgeBlue", "white", "white"]);
   expect([getColorByProjType("SPECIAL", /* increased */ true), getColorByProjType("FREE_PICK")]).toEqual([

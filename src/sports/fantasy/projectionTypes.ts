@@ -15,7 +15,7 @@ const families: Record<ProjectionType, Family> = {
   [ProjectionType.SuperBoosted]: "boosted",
 };
 
-/** Projections that form their own group where a league's players are listed by statistic. */
+/** Their players have sections of their own in a league's list. */
 export const specialProjectionType: ProjectionType[] = [ProjectionType.Special];
 
 type MaybeType = ProjectionType | null | undefined;

@@ -21,7 +21,6 @@ export const gamesQuery = (leagueId: string) =>
     select: ({ data }) => data,
   });
 
-/** The providers that live games need, in a state with game trackers. */
 export const GameProviders = ({ children }: PropsWithChildren) => (
   <WithJurisdiction>
     <RestQueryClientProvider>

@@ -9,7 +9,7 @@ import { useScoreBoard } from "../scoreboard/useScoreBoard";
 import { type SbkEvent, useEvent } from "../sportsbook/events";
 import { GameProviders, gamesQuery, leagues } from "./GameProviders";
 
-/** The table on an event's screen. Until the event has loaded, `useEvent` returns it as the league's list contains it. */
+/** The table on an event's screen. */
 function EventBoard({ eventId }: { eventId: string }) {
   const { data: event } = useEvent(eventId);
   return <Box testID={`board-${eventId}`}>{event ? <LargeBoard event={event} /> : null}</Box>;
@@ -33,7 +33,6 @@ function LargeBoard({ event }: { event: SbkEvent }) {
 
 type Props = { event: SbkEvent; hasTrackerTooltip?: boolean };
 
-/** An event's card, updated by the live feed. */
 const LiveCard = ({ event, hasTrackerTooltip = false }: Props) => (
   <Box testID={`card-${event.id}`}>
     <LiveScoreBoard event={event} showGameTrackerTooltip={hasTrackerTooltip} screenName="Gallery_GameTrackerTooltip" />
@@ -58,7 +57,6 @@ function LeagueBoards({ name, leagueId }: (typeof leagues)[number]) {
   );
 }
 
-/** All games, updated live. */
 export default function ScoreBoardSection() {
   return (
     <GameProviders>

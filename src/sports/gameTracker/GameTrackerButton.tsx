@@ -50,7 +50,7 @@ export function GameTrackerButton({ config, sideEffectOnPress, iconColor = desig
   );
 }
 
-/** For something that a user sees once per device. Returns whether to show it, and a function that marks it as seen. */
+/** For something that a user sees once. Returns whether to show it, and a function that marks it as seen. */
 export function useShowOneTime(storageKey: string) {
   const [show, setShow] = useState(false);
   const isHandled = useRef(false);

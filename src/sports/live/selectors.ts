@@ -2,7 +2,7 @@ import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import type { EventDetails, EventWithDetails } from "./eventDetails";
 import { type EventDetailsState, useLiveEventDetails } from "./useEventDetailsCache";
 
-/** Returns the newest details of an event. Its own are used until newer ones are stored. */
+/** Returns the newest details of an event. Its own are used if none are stored. */
 export const newestDetails = ({ id, event_details }: EventWithDetails, { eventDetails }: EventDetailsState) =>
   eventDetails[id] ?? event_details;
 

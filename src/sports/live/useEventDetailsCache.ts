@@ -23,7 +23,7 @@ const isFinished = ({ status }: EventDetails) => status?.toUpperCase() === "FINI
 
 /**
  * A newer record has a higher sequence number. Without a number, a stored record counts as 0 and an incoming one as 1, so that it only
- * replaces another one without. The end of a game always counts: placed bets have no numbers, but may be the first to say it after a
+ * replaces another one without. The end of a game counts even so: placed bets have no numbers, but may be the first to say it after a
  * time without a connection.
  */
 const shouldUpdateEventDetails = (incoming: EventDetails, stored: EventDetails | undefined) =>
@@ -31,7 +31,7 @@ const shouldUpdateEventDetails = (incoming: EventDetails, stored: EventDetails |
   (incoming.sequence_number ?? 1) > (stored.sequence_number ?? 0) ||
   (incoming.sequence_number === undefined && isFinished(incoming) && !isFinished(stored));
 
-/** Messages of other types are about prices or suppliers, and may lack the scores. */
+/** Messages of other types may lack the scores. */
 const hasScores = ({ change_type }: EventDetails) => change_type === "ScoreboardUpdate";
 
 /** Merges the records that are newer than the stored ones. Returns the same object if nothing has changed. */
@@ -70,6 +70,5 @@ export const useEventDetailsCache = create<EventDetailsCache>((set) => {
   };
 });
 
-/** Selects from `useEventDetailsCache`. */
 export const useLiveEventDetails = <Picked>(select: (state: EventDetailsState) => Picked) =>
   useLiveState(useEventDetailsCache, select);

@@ -25,7 +25,7 @@ export type LogoProps = {
   imagePlayerBgColor?: string | null;
   /** The URL of the picture. */
   icon?: string | null;
-  /** Hides the picture even if there is one. */
+  /** Hides the logo even if there is one. */
   shouldShowFallbackLogo?: boolean;
   /** Whether it is the first of two merged logos. */
   isFirst?: boolean;

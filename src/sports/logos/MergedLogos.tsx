@@ -4,7 +4,7 @@ import { UNKNOWN_TEAM_COLOR } from "./getLogoColors";
 import { Logo, type LogoProps } from "./Logo";
 
 type LogoEntry = { icon?: string | null; color?: string | null };
-/** Values for the away team, which is in front, and the home team. */
+/** Values for the first logo, which is in front, and the second. */
 type Pair<Value> = readonly [Value, Value];
 
 type Props = Pick<
@@ -28,7 +28,7 @@ type Props = Pick<
   imageShape?: "circle" | "square";
   /** For square backdrops. */
   borderRadius?: number;
-  /** The colours of short codes shown instead of logos. Shields are filled with them. */
+  /** The colours of short codes shown instead of logos. For shields, the teams' second colours. */
   teamFallbackTextColors?: Pair<string>;
   teamShortCodes?: Pair<string | null | undefined>;
   /** For short codes that are shown whole instead of a logo. */
@@ -45,7 +45,7 @@ type Coloring = Required<Pick<Props, "teamFallbackTextColors">> &
 
 function getBackgroundColor(logos: Pair<LogoEntry>, coloring: Coloring): Pair<string> {
   if (coloring.renderMode === "shield" && coloring.shouldShowFallbackLogo) {
-    // For shields, `teamFallbackTextColors` are the teams' second colours, which are also the backgrounds.
+    // The second colours are also the backgrounds.
     const areColorsUnknown = logos.every(({ color }) => color === UNKNOWN_TEAM_COLOR);
     return areColorsUnknown ? [gray7, gray7] : coloring.teamFallbackTextColors;
   }
@@ -53,7 +53,7 @@ function getBackgroundColor(logos: Pair<LogoEntry>, coloring: Coloring): Pair<st
   return [colorOf(logos[0]), colorOf(logos[1])];
 }
 
-/** The two teams of a match as overlapping badges. */
+/** Two teams or fighters as overlapping badges. */
 export function MergedLogos({
   logos: [first, second],
   backdropSizes = [36, 36],

@@ -60,7 +60,7 @@ function Photo({ url, size: { width, height }, imageBackgroundColor, league, onL
   );
 }
 
-/** A player's photo in a badge. The border shows the projection's type. */
+/** A player's photo in a badge. The border marks boosted and special projections. */
 export function PlayerImage(props: Props) {
   const { url, playerImageSizes: size = { width: 48, height: 48 }, imageBackgroundColor, league, onLoadImage } = props;
   return (

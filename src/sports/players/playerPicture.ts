@@ -14,7 +14,7 @@ export type PlayerPicture = {
   league?: League | null;
 };
 
-/** Returns whether a picture is the service's placeholder for players without a photo. */
+/** Returns whether the URL is missing, or that of the service's placeholder for players without a photo. */
 export const isPlayerImgPlaceholder = (url: string | null | undefined) => !url || url.includes("/0.png");
 
 /** Returns the URL of a copy that the picture service scales down for cards. */

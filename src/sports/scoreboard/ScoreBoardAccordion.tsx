@@ -126,7 +126,7 @@ export function ScoreBoardAccordion({
         animateExplicitExpansion={animateExplicitInitialExpansion}
         customLayoutAnimation={expandAnimation}
         onToggle={reportToggle}
-        // Otherwise a press would fade the whole header behind the tooltip, which only live events have.
+        // Otherwise a press would fade the whole header behind the tooltip.
         headerActiveOpacity={isLive && gameTrackerConfig && showGameTrackerTooltip ? 1 : undefined}
         accordionStyle={accordionStyle}
         headerStyle={styles.header}

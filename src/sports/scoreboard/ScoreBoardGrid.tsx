@@ -11,7 +11,7 @@ import type { ScoreColumn } from "./scoreboard";
 export type ScoreBoardGridProps = MatchUp & {
   breakdown?: ScoreColumn[];
   finalScoreColumns?: ScoreColumn[];
-  /** The column to scroll to. */
+  /** The index of the column to scroll to. */
   activePeriodIndex?: number;
   backgroundColor?: ThemeColor;
   variant?: keyof typeof gridVariants;

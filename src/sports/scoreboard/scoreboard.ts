@@ -28,7 +28,7 @@ const quarters = ["FIRST_PERIOD", "SECOND_PERIOD", "THIRD_PERIOD", "FOURTH_PERIO
 
 const REGULAR_INNINGS = 9;
 
-/** The periods that every game has. */
+/** The periods without overtime. */
 const regularPeriods: Record<string, string[]> = {
   [BASKETBALL]: quarters,
   [ICE_HOCKEY]: quarters.slice(0, 3),
@@ -79,7 +79,7 @@ function getPeriodLabel(periodName = "") {
   return count === 1 ? "OT" : `${count}OT`;
 }
 
-/** Returns the label of an overtime's column. Undefined if the sport doesn't show it. */
+/** Returns the label of an overtime's column. Undefined if it has none. */
 function labelOvertime(column: ScoreColumn, index: number, sport: string, columns: ScoreColumn[]) {
   if (sport === BASEBALL) return String(index + 1);
   if (sport === AMERICAN_FOOTBALL || sport === BASKETBALL) return getPeriodLabel(column.periodNumber);
@@ -171,7 +171,7 @@ function mapInningsToScoreGrid(
   return mapGridAndFillEmptyColumns(grid, sport, league, activeIndex, /* isTied */ false);
 }
 
-/** Returns the columns of a game, one per period. Empty before the game. */
+/** Returns the columns of a game, one per period. */
 export function getScoreboard(sport: string, league?: string, details?: EventDetails): ScoreColumn[] {
   if (sport === BASEBALL) {
     const { inning_details, current_inning } = details?.sport_specific ?? {};

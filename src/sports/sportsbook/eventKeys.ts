@@ -12,7 +12,6 @@ export const eventKeys = {
   marketCategories: (eventId: string, categoryId: string) => ["event", { eventId }, "market-categories", categoryId],
 };
 
-/** The query keys of featured leagues. */
 export const featuredLeagueKeys = {
   all: ["featured-league"],
   events: () => ["featured-league", "events"],
@@ -20,7 +19,6 @@ export const featuredLeagueKeys = {
   marketCategories: (markets: LeagueMarkets) => ["featured-league", "market-categories", { ...markets }],
 };
 
-/** The query keys of leagues and their markets. */
 export const leagueKeys = {
   all: ["league"],
   getLeague: (leagueId: string) => ["league", { leagueId }],

@@ -47,6 +47,6 @@ test.each([
   const shown: unknown[] = [];
   await renderHook(() => shown.push(useEvent("8").data), { wrapper: RestQueryClientProvider });
   await waitFor(() => expect(shown.at(-1)).toEqual(finished));
-  // A list's categories are incomplete, so they aren't shown.
+  // A list's categories may be incomplete, so they aren't shown.
   expect(shown[0]).toEqual({ ...listed, market_categories: [] });
 });

@@ -53,7 +53,7 @@ const getFeaturedEvents = () => readEvents(path`/events/featured`);
 
 export const featuredEventsQuery = { queryKey: eventKeys.featured(), queryFn: getFeaturedEvents };
 
-/** Returns the event from a list that was read earlier. Lists lack the market categories. */
+/** Returns the event from a list that was read earlier. A list's market categories may be incomplete. */
 function findListedEvent(eventId: string): SbkEvent | undefined {
   for (const queryKey of [featuredLeagueKeys.events(), eventKeys.list()]) {
     for (const [, list] of queryClient.getQueriesData<{ data?: SbkEvent[] }>({ queryKey })) {
@@ -70,5 +70,5 @@ export const eventQuery = (eventId: string) =>
     placeholderData: () => findListedEvent(eventId),
   });
 
-/** Reads an event of the sportsbook. Returns the data from a list until the response has arrived. */
+/** Returns the data from a list, if any, until the response has arrived. */
 export const useEvent = (eventId: string, enabled = true) => useQuery({ ...eventQuery(eventId), enabled });
