@@ -77,7 +77,10 @@ function readOptions() {
 
 const { values: options, tokens: steps } = readOptions();
 const isPlace = (name: string): name is PlaceName => name in places;
-if (options.help) stop(usage);
+if (options.help) {
+  console.log(usage);
+  process.exit();
+}
 if (!findEngine()) stop(explainMissingEngine());
 if (!isPlace(options.place)) stop(`Places: ${Object.keys(places).join(", ")}`);
 

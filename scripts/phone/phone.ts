@@ -157,7 +157,7 @@ export async function startPhone({
     rendered() {},
     screen: (lines) => onScreen(lines),
     props: (props) => onProps(new Map(props)),
-    notFound: (name) => addFault(`There is no button called ${name}.`, "", /* isFatal */ true),
+    notFound: (name) => addFault(`Nothing on the screen is called ${name}.`, "", /* isFatal */ true),
     keyboard(height) {
       keyboardHeight = height;
     },
