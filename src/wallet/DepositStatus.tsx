@@ -11,7 +11,6 @@ import { isVerificationPending, TrustlyStatus } from "./bankVerification/trustly
 import { PayPalStatus } from "./deposit/depositReturn";
 import { markAsAbandoned, showPageOutcome } from "./deposit/payment/depositOutcomes";
 import { isPaidOnProvidersPage, restoreDepositRequest } from "./deposit/payment/depositRequest";
-import { closePaymentWindow } from "./deposit/payment/paymentWindow";
 import { restartDeposit } from "./deposit/result/leaveDeposit";
 
 type ReturnParams = { selectedAmount?: string; paymentProvider?: string; currentStatus?: string };
@@ -64,6 +63,5 @@ function PaymentReturn(params: ReturnParams) {
 /** Opened by the link that providers' pages return by. Shows the outcome of the payment. */
 export default function DepositStatus() {
   const { params } = useRoute<RouteProp<Routes, "DepositStatusModal">>();
-  useEffect(closePaymentWindow, []);
   return params?.currentStatus?.includes(TrustlyStatus.TRANSACTION) ? <TrustlyReturn /> : <PaymentReturn {...params} />;
 }
