@@ -2,6 +2,7 @@ import { act, renderHook } from "@testing-library/react-native";
 import { clearUserData } from "../../foundation/stores/userData";
 import { signInAs } from "../../foundation/testing/signedIn";
 import { currentUser } from "../../foundation/user";
+import { actions } from "../../session/user/actions";
 import { useCloseAccount } from "./useCloseAccount";
 
 const mockAlerts = { showInfoSheet: jest.fn(), showToast: jest.fn() };
@@ -13,7 +14,7 @@ jest.mock("../../frame/navigation/homeNavigation", () => ({
 }));
 
 test("an account is known to be closed if the response is lost, because its session has ended", async () => {
-  jest.spyOn(console, "error").mockImplementation(() => {}); // the identity server can't be reached
+  jest.spyOn(actions, "logout").mockResolvedValue(); // it would go on trying to reach the identity server
   signInAs("1001", "token");
   currentUser.sessionHasExpired = () => false;
   currentUser.logout = async () => clearUserData();
