@@ -4,20 +4,31 @@ import { requireKeys } from "../../vendors/browserService";
 import type { Monitoring } from "../types";
 
 /** Queries may hold sign-in codes, keys and locations. */
-const withoutQuery = (address = "") => address.replace(/[?#].*/, "");
+const withoutQueries = (text = "") => text.replace(/(:\/\/[^?#\s]*)[?#]\S*/g, "$1");
 
 type MonitoringEvent = {
   view: { url?: string; referrer?: string };
   resource?: { url?: string };
   http?: { url?: string };
+  message?: string;
+  long_task?: { scripts?: { source_url?: string; invoker?: string }[] };
 };
 
 /** Runs before an event is sent. Returning false would drop the event. */
-function cleanAddresses({ view, resource, http }: MonitoringEvent) {
-  view.url = withoutQuery(view.url);
-  view.referrer = withoutQuery(view.referrer);
-  if (resource) resource.url = withoutQuery(resource.url);
-  if (http) http.url = withoutQuery(http.url);
+function cleanAddresses(event: MonitoringEvent) {
+  const { view, resource, http, long_task } = event;
+  view.url = withoutQueries(view.url);
+  view.referrer = withoutQueries(view.referrer);
+  if (resource) resource.url = withoutQueries(resource.url);
+  if (http) {
+    http.url = withoutQueries(http.url);
+    event.message = withoutQueries(event.message); // "Fetch error GET https://…"
+  }
+  // A script inside the page has the page's address.
+  for (const script of long_task?.scripts ?? []) {
+    script.source_url = withoutQueries(script.source_url);
+    script.invoker = withoutQueries(script.invoker);
+  }
   return true;
 }
 
