@@ -32,7 +32,10 @@ export function PhoneWithControls() {
         title="Phone"
         src={location.href}
         allow="clipboard-write"
-        onLoad={() => setPhone(frame.current?.contentWindow?.phone)}
+        onLoad={() => {
+          window.phone = frame.current?.contentWindow?.phone; // so that the console controls this phone
+          setPhone(window.phone);
+        }}
       />
       {phone && <Panel phone={phone} onRestart={() => frame.current?.contentWindow?.location.reload()} />}
     </main>
