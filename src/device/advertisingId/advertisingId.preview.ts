@@ -8,7 +8,7 @@ export const advertisingId: AdvertisingId = {
   isAdTrackingEnabled: async () => phone.get().allowsTracking,
   isTrackingGranted: async () => phone.get().allowsTracking,
   async requestTracking() {
-    // Phones ask the question only while the app is active. The simulated user then answers at once.
+    // iOS asks only while the app is active. The simulated user answers at once.
     const hasAnswered = phone.get().appState === "active";
     if (hasAnswered) record("advertisingId", "requestTracking");
     return hasAnswered;

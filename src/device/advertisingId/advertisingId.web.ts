@@ -7,7 +7,7 @@ const failWithoutId = async () => {
 export const advertisingId: AdvertisingId = {
   isAdTrackingEnabled: async () => false,
   isTrackingGranted: async () => false,
-  // True means that the user needn't be asked again, not that tracking is allowed. Browsers never ask.
+  // There is nothing to ask the user, so callers needn't try again.
   requestTracking: async () => true,
   getAdvertisingId: failWithoutId,
   getIDFA: async () => null,

@@ -17,7 +17,7 @@ export function AlertHost() {
 
 function ShownAlert({ alert }: { alert: Alert }) {
   const { title, message, buttons } = alert;
-  // As on phones, the back button presses "cancel", or the only button. With several others, the user has to choose.
+  // The back button presses "cancel", or the only button. With several others, the user has to choose.
   const cancel = buttons.find(({ style }) => style === "cancel") ?? (buttons.length === 1 ? buttons[0] : undefined);
   const dismiss = () => cancel && answerAlert(alert, cancel);
   const goBack = useEffectEvent(dismiss);

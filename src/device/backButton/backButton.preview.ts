@@ -5,7 +5,6 @@ const { onPress, setGoBack } = phone.back;
 
 export const backButton: BackButton = {
   onPress,
-  // An empty handler replaces the previous one and the default.
   disable: () => onPress(() => {}),
   setGoBack,
 };

@@ -11,7 +11,6 @@ function onPress(handler: () => void) {
 
 export const backButton: BackButton = {
   onPress,
-  // An empty handler replaces the previous one and the default.
   disable: () => onPress(() => {}),
   // React Navigation listens to the phone's back button itself.
   setGoBack: () => {},

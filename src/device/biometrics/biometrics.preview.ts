@@ -5,7 +5,6 @@ import type { Biometrics } from "./types";
 
 export const biometrics: Biometrics = {
   async getSensor() {
-    // A phone with only a passcode counts, too.
     const available = phone.get().lock !== "none";
     return available ? { available, biometryType: isAndroid ? "Biometrics" : "FaceID" } : { available };
   },

@@ -4,7 +4,6 @@ import type { Cookies } from "./types";
 
 const timeLimitMs = 5000;
 
-/** On phones the app has no cookies of its own, only those of its web views. */
 export const cookies: Cookies = {
   get: () => undefined,
   set: () => {},

@@ -8,7 +8,7 @@ const ios: Record<HapticPulse, ImpactFeedbackStyle> = {
   impactHeavy: ImpactFeedbackStyle.Heavy,
 };
 
-// These respect the system's touch feedback setting, and fall back to a plain vibration.
+// These respect the system's touch feedback setting.
 const android: Record<HapticPulse, AndroidHaptics> = {
   impactLight: AndroidHaptics.Keyboard_Tap,
   impactMedium: AndroidHaptics.Virtual_Key,

@@ -1,7 +1,7 @@
 import { openAuthSessionAsync } from "expo-web-browser";
 import type { OpenBrowserSession } from "./types";
 
-/** Any link to the app ends the session. Without a redirect address the browser would never report success. */
+/** Any link with this scheme ends the session. Without a redirect address the browser would never report success. */
 const redirectUrl = "kivopickem:";
 
 export const openBrowserSession: OpenBrowserSession = async (address) => {

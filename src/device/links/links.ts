@@ -10,6 +10,5 @@ export const links: Links = {
     const subscription = Linking.addEventListener("url", ({ url }) => listener(url));
     return () => subscription.remove();
   },
-  // Only browsers make a difference between leaving the app's page and opening another one beside it.
   leaveTo: (address) => void Linking.openURL(address),
 };

@@ -1,7 +1,7 @@
 import type { Links } from "./types";
 
 const isPage = (address: string) => /^https?:/i.test(address);
-/** Browsers open these in other apps. All other schemes are refused, because "javascript:" would run in the window. */
+/** Browsers open these in other apps. A "javascript:" address would run in the window. */
 const isForOtherApp = (address: string) => /^(tel|sms|mailto):/i.test(address);
 
 /** Must be read at start-up, because the address changes with the screens. */

@@ -5,7 +5,6 @@ import type { Marketing } from "./types";
 const name = "MarketingModule";
 
 export const marketing = createNativeService<Marketing, "MarketingModule">(name, {
-  // The native part has already started the service and its sessions. Phones can't unregister from push notifications.
   start: async () => ({ value: undefined }),
   openSession: () => {},
   unregisterPush: () => {},

@@ -8,7 +8,6 @@ export const marketing = createBrowserService<Marketing>(
     return browserMarketing;
   },
   {
-    // These calls don't load the vendor's package.
     overrides: {
       onInAppMessage: () => () => {},
       onPushNotification: () => () => {},

@@ -1,2 +1,2 @@
-/** Props that keep a component's text out of monitoring, for personal data. In browsers monitoring names presses by their text. */
+/** Props for components that show personal data. In browsers, monitoring would name presses by the pressed text. */
 export const hiddenFromMonitoring: object = { dataSet: { ddActionName: "private" } };

@@ -3,7 +3,7 @@ const { readdirSync, readFileSync } = jest.requireActual<{
   readFileSync(file: string, encoding: "utf8"): string;
 }>("node:fs");
 
-type Schema = { modules: Record<string, { moduleName: string; spec: { methods: unknown[] } }> };
+type Schema = { modules: Record<string, { moduleName: string }> };
 /** The parser with which phones' builds generate the modules' classes. It rejects types that they don't support. */
 const { TypeScriptParser } = jest.requireActual<{ TypeScriptParser: new () => { parseFile(file: string): Schema } }>(
   "@react-native/codegen/lib/parsers/typescript/parser",

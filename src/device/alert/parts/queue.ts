@@ -21,10 +21,10 @@ function subscribe(listener: () => void) {
 export const addAlert = (alert: Alert) => replaceQueue([...queue, alert]);
 
 /** Closes the alert and runs the button's action. Presses on an alert that is already closing do nothing. */
-export function answerAlert(alert: Alert, button?: AlertButton) {
+export function answerAlert(alert: Alert, button: AlertButton) {
   if (!queue.includes(alert)) return;
   replaceQueue(queue.filter((other) => other !== alert));
-  button?.onPress?.();
+  button.onPress?.();
 }
 
 const getFirst = () => queue[0];

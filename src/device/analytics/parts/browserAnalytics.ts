@@ -26,7 +26,7 @@ export const browserAnalytics: Analytics = {
     firebase.setConsent(Object.fromEntries(settings));
   },
   logEvent: (name, parameters) => firebase.logEvent(getAnalytics(), name, parameters),
-  // `as string`, because the library's type for this event doesn't allow other parameters.
+  // `as string`, because the library's type for this event requires parameters with other names.
   logScreenView: (parameters) => firebase.logEvent(getAnalytics(), "screen_view" as string, parameters),
   logPurchase: (purchase) => firebase.logEvent(getAnalytics(), "purchase", purchase),
 };

@@ -5,7 +5,6 @@ export interface Spec extends TurboModule {
   setUserId(userId: string | null): void;
   /** Strings by name. Null removes a property. */
   setUserProperties(properties: CodegenTypes.UnsafeObject): void;
-  /** What the user has consented to, under the analytics service's names. */
   setConsent(consent: {
     analytics_storage: boolean;
     ad_storage: boolean;

@@ -10,7 +10,7 @@ export interface Spec extends TurboModule {
     trackErrors: boolean;
     nativeCrashReports: boolean;
     firstPartyHosts: string[];
-    /** The percentage of sessions that are recorded. */
+    /** The percentage of sessions that are reported. */
     sessionSamplingRate: number;
   }): void;
   /** The level is "info", "warn" or "error". */

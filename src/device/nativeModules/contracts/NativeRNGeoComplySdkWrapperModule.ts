@@ -1,7 +1,7 @@
 import { type CodegenTypes, type TurboModule, TurboModuleRegistry } from "react-native";
 
 /**
- * Proves the phone's location to the compliance service.
+ * Gets proofs of the phone's location from the compliance service.
  *
  * It emits "onGeolocationAvailable" once for each accepted request, with the encoded proof in `data`, or without `data` after a
  * failure. When the phone's IP address has changed, it emits "onMyIpSuccessEvent" until `ackMyIpSuccess` is called.

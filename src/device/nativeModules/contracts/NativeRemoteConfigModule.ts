@@ -4,7 +4,7 @@ import { type CodegenTypes, type TurboModule, TurboModuleRegistry } from "react-
 export interface Spec extends TurboModule {
   /** Null stands for the service's own maximum age. */
   fetch(maxAgeSeconds: number | null): Promise<void>;
-  /** Applies the fetched values. Returns whether any have changed. */
+  /** Applies the fetched values. Returns whether there were any to apply. */
   activate(): Promise<boolean>;
   /** Returns the applied values: strings by key. */
   getValues(): CodegenTypes.UnsafeObject;
