@@ -1,7 +1,7 @@
 import { onceBackOnline } from "../../foundation/effects/scheduling";
 import type { PictureProps } from "./picture.types";
 
-/** A plain `img` uses the browser's cache, and lists of them render fast. */
+/** A plain `img`, because lists of them render fast. */
 export const Picture = ({ source, alt = "", width, height, fit = "contain", onLoad, onError }: PictureProps) =>
   source ? (
     <img
@@ -13,7 +13,7 @@ export const Picture = ({ source, alt = "", width, height, fit = "contain", onLo
       style={{ display: "block", flexShrink: 0, width, height, objectFit: fit }}
       onLoad={onLoad}
       onError={({ currentTarget: picture }) => {
-        // As on phones, a missing picture leaves its space empty. Browsers would show an icon of their own there.
+        // As on phones, a missing picture leaves its space empty.
         picture.style.opacity = "0";
         onceBackOnline(() => {
           picture.style.opacity = "";

@@ -3,9 +3,9 @@ import { type ColorName, designSystem, withOpacity } from "../tokens/designSyste
 
 const gradientWidth = 744;
 
-/** Stretches the backdrop in a wider window, and centres it in a narrower one. */
-export const getRadialGradientStyle = (windowWidth: number): ViewStyle =>
-  windowWidth > gradientWidth ? { width: windowWidth } : { marginLeft: (windowWidth - gradientWidth) / 2 };
+/** Stretches the backdrop in a wider container, and centres it in a narrower one. */
+export const getRadialGradientStyle = (containerWidth: number): ViewStyle =>
+  containerWidth > gradientWidth ? { width: containerWidth } : { marginLeft: (containerWidth - gradientWidth) / 2 };
 
 type Props = {
   color?: ColorName;

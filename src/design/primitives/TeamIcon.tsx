@@ -16,7 +16,6 @@ type FallbackProps = {
   fontSize?: number;
 };
 
-/** Replaces a team's missing logo. */
 export const TeamLogoFallbackText = ({
   height,
   teamName,
@@ -49,7 +48,6 @@ type Props = {
   onLoadImage?: () => void;
 };
 
-/** Returns a font size at which the name fits into the badge. */
 function getNameFontSize(name: string) {
   if (name.length <= 2) return 12;
   return name.length <= 4 ? 8 : 5;

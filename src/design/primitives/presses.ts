@@ -36,7 +36,7 @@ type DeliberatePress<Content> = {
    * under the finger, such as a price.
    */
   contentKey: string;
-  /** Returns what the user sees. Called when the finger comes down. */
+  /** Returns what the user sees. Called when the press starts. */
   readContent: () => Content;
   handlePress: (content: Content) => void;
 };

@@ -13,8 +13,8 @@ type ThemedStyles = {
 };
 
 /**
- * Returns the props that accept names of the theme, and a cached function that turns a set of them into a style.
- * Restyle's own composition copies all these functions for every component, which takes milliseconds.
+ * Returns the names of Restyle's props, and a cached function that turns a set of these props into a style. Restyle's
+ * own composition copies all its functions for every component, which takes milliseconds.
  */
 export function createThemedStyles(...additional: StyleFunction[]): ThemedStyles {
   const functions = new Map(
@@ -39,8 +39,8 @@ export function createThemedStyles(...additional: StyleFunction[]): ThemedStyles
 type Props = { style?: StyleProp<object> };
 
 /**
- * Replaces the props that accept names of the theme with a style. Restyle's own components do that too, but each of
- * them subscribes to the window's size, which slows lists down.
+ * Replaces Restyle's props with a style. Its own components do that too, but each of them subscribes to the window's
+ * size, which slows lists down.
  */
 export function useThemedProps<GivenProps extends Props>(
   { isThemed, getStyle }: ThemedStyles,

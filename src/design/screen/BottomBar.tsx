@@ -4,10 +4,9 @@ import { Dimensions, View, type ViewProps } from "react-native";
 
 type Bar = ComponentRef<typeof View>;
 
-/** The bars of the focused screen. */
 const focusedBars = new Set<Bar>();
 
-/** Wraps what is fixed at a screen's lower edge, so that toasts stay above it. */
+/** Wraps a bar at the lower edge, so that toasts stay above it. */
 export function BottomBar(props: ViewProps) {
   const bar = useRef<Bar>(null);
   const isFocused = useIsFocused();
@@ -22,7 +21,7 @@ export function BottomBar(props: ViewProps) {
   return <View {...props} ref={bar} />;
 }
 
-/** Reports the distance from the window's lower edge to the top of each bar of the focused screen. */
+/** Reports the distance from the window's lower edge to the top of each focused bar. */
 export function measureBars(report: (height: number) => void) {
   for (const bar of focusedBars) bar.measureInWindow((_x, y) => report(Dimensions.get("window").height - y));
 }

@@ -5,7 +5,7 @@ import { useResponsiveColumnCount } from "./windowSize";
 /** For each breakpoint, from the narrowest windows to the widest. */
 const COLUMN_COUNTS = [1, 1, 2, 2, 2] as const;
 
-/** Returns how many cards or rows fit side by side. Phones show one column. */
+/** Returns how many cards or rows fit side by side. */
 export const useColumnCount = () => useResponsiveColumnCount(COLUMN_COUNTS);
 
 type Props = { children: ReactNode };

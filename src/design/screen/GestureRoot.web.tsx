@@ -1,4 +1,4 @@
 import type { PropsWithChildren } from "react";
 
-/** The browser's first screen loads without Gesture Handler, so components that need gestures bring their own root. */
+/** The browser's first screen loads without Gesture Handler. */
 export const GestureRoot = ({ children }: PropsWithChildren) => children;

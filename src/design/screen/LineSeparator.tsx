@@ -4,7 +4,6 @@ import { designSystem } from "../tokens/designSystem";
 
 type Props = ComponentProps<typeof Animated.View> & { vertical?: boolean; variant?: "light" };
 
-/** A line in any style, which may be animated. `Separator` has the usual looks for a line between items. */
 export const LineSeparator = ({ vertical = false, variant, style, ...view }: Props) => (
   <Animated.View
     {...view}
@@ -22,7 +21,6 @@ const styles = StyleSheet.create({
 type SeparatorProps = {
   /** Draws a faint white line, and ignores `style`. */
   light?: boolean;
-  /** The separator's `flex` in its row. */
   flex?: number;
   vertical?: boolean;
   /** The height of a light vertical line. */

@@ -4,7 +4,7 @@ import { BouncingDot, FadeIn } from "../motion/motion";
 import { Row } from "../primitives/Box";
 import { designSystem } from "../tokens/designSystem";
 
-/** Three bouncing dots, for loading inside a list or a sheet. */
+/** Three bouncing dots. */
 export const Loading = () => (
   <Row justifyContent="center" role="progressbar" aria-label={t("loading_header")}>
     <FadeIn style={styles.dots}>

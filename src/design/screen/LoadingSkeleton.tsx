@@ -17,7 +17,7 @@ type SkeletonProps = Omit<BoxProps, "width" | "height"> & {
   positions?: readonly number[];
 };
 
-/** Measures its children once, then draws a light band that sweeps over a box of their size. */
+/** A light band that sweeps over a box. Measures its children once, unless `width` and `height` are numbers. */
 export function SkeletonLoader({
   children,
   width,

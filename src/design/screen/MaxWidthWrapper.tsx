@@ -8,7 +8,6 @@ const SCROLLBAR_WIDTH = isWeb ? 16 : 0;
 
 export const webMaxWidthStyle: ViewStyle = isWeb ? { maxWidth: MAX_WEB_WIDTH, width: "100%" } : {};
 
-/** For a list of cards in columns. */
 export const webListContentContainerStyle: ViewStyle = isWeb
   ? { ...webMaxWidthStyle, flexGrow: 1, alignSelf: "center" }
   : {};
@@ -30,7 +29,7 @@ function WebWrapper({ ratio = 1, isNarrow = false, children, ...box }: Props) {
   const { width } = useWindowDimensions();
   return (
     <Box
-      // The width below always leaves room for a scroll bar. In a window without one, that room is divided between both sides.
+      // In a wide window without a scroll bar, the room for it is divided between both sides.
       alignSelf="center"
       width={width < MAX_WEB_WIDTH ? "100%" : width / ratio - SCROLLBAR_WIDTH}
       alignItems="center"

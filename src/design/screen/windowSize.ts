@@ -5,10 +5,7 @@ const { width, height } = Dimensions.get("window");
 /** Measured once at the start, so that compact layouts don't change while they are in use. */
 export const isSmallScreen = width <= 375 || height <= 667;
 
-/**
- * True for phones in landscape, and for laptops at a zoom of 200%. There the bars above a list scroll away with it,
- * because the window has too little room for both.
- */
+/** True for phones in landscape, and for laptops at a zoom of 200%. */
 export const useIsShortWindow = (minHeight = 560) => useWindowDimensions().height < minHeight;
 
 /** The smallest window widths of "xs", "sm", "md" and "lg". A narrower window is "xxs". */

@@ -52,7 +52,7 @@ test("the back button cancels an information sheet that is about to open", async
   expect(screen.queryByText("Sure?")).toBeNull();
 });
 
-test("after its primary button was pressed, a sheet ignores its other buttons and closes once the action has ended", async () => {
+test("while its primary action runs, a sheet ignores the secondary button, and then it closes", async () => {
   const handlePress = jest.fn(() => new Promise((resolve) => setTimeout(resolve, 2000)));
   const handleSecondaryPress = jest.fn();
   const buttons = { buttonLabel: "Yes", handlePress, secondaryLabel: "No", handleSecondaryPress };
@@ -81,7 +81,7 @@ test("a second press on the primary button closes a sheet whose action hangs, wi
   expect(screen.queryByText("Sure?")).toBeNull();
 });
 
-test("a toast is announced to screen readers once", async () => {
+test("showing the same toast again doesn't announce it again to screen readers", async () => {
   const say = jest.spyOn(AccessibilityInfo, "announceForAccessibility");
   for (const message of ["Copied", "Copied", "Sent"]) await act(() => alerts.showToast({ message }));
   expect(say.mock.calls).toEqual([["Copied"], ["Sent"]]);

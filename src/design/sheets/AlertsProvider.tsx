@@ -15,7 +15,7 @@ import { type Alerts, AlertsContext } from "./useAlerts";
 
 /** How fast an information sheet closes when another one replaces it. */
 const quickClose = { duration: 100 };
-/** How long after the call an information sheet opens, in milliseconds. */
+/** An information sheet opens at least this long after the call, in ms. */
 const OPENING_DELAY = 150;
 
 type InfoSheetRequest = InfoSheetOptions & { onDismiss?: () => void };

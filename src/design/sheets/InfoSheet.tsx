@@ -62,9 +62,8 @@ export function InfoSheet({ modalRef, title, titleVariant = "headlineMedium", de
   };
   const pressPrimary = async () => {
     markRead();
-    // The action runs only once, because even one that hangs or has failed may have done something. The button still takes presses while
-    // it is loading, but they only close the sheet. After a failure the sheet stays open and busy, because closing it would look like a
-    // success.
+    // The action runs only once, because even one that hangs or has failed may have done something. Further presses only
+    // close the sheet. After a failure it stays open and busy, because closing it would look like a success.
     if (!isRunning.current && actions.handlePress) {
       isRunning.current = true;
       setIsBusy(true);

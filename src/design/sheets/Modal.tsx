@@ -14,7 +14,6 @@ function RegisteredSheet({ name, label, handleRef, onDismiss, isPersistent, rend
   const stack = use(SheetStackContext);
   const host = use(HostContext);
   const [sheet] = useState<Sheet>(() => ({ name, host }));
-  // Each presentation has its own key, and starts with fresh content.
   const key = useStore(stack.store, ({ sheets }) => sheets.find((openSheet) => openSheet.sheet === sheet)?.key);
 
   useLayoutEffect(() => {

@@ -4,10 +4,7 @@ import { designSystem } from "../tokens/designSystem";
 
 type Props = BottomSheetBackdropProps & { closeOnPress: boolean };
 
-/**
- * The dimmed backdrop behind a sheet. Only for lazily loaded screens that render their own Bottom Sheet: importing this
- * file loads that library.
- */
+/** The dimmed backdrop behind a sheet. Importing this file loads the Bottom Sheet library. */
 export function Overlay({ closeOnPress, style, ...backdrop }: Props) {
   const { close } = useBottomSheet();
   return (

@@ -19,7 +19,7 @@ import { useClosingKeys } from "./useClosingKeys";
 
 type Props = PropsWithChildren<{
   isOpen: boolean;
-  /** Called after a drag, Android's back button or Escape. */
+  /** Called after a drag, the back button or Escape. */
   close: () => void;
   /** The distance from the screen's lower edge. */
   bottom: number;
@@ -27,7 +27,7 @@ type Props = PropsWithChildren<{
   visibleHeight: SharedValue<number>;
 }>;
 
-/** Slides like all other sheets, which also do so for users who prefer reduced motion. */
+/** Like other sheets, it also slides for users who prefer reduced motion. */
 const animation = { duration: SHEET_ANIMATION_MS, easing: Easing.ease, reduceMotion: ReduceMotion.Never };
 
 /**

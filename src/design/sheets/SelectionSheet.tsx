@@ -35,7 +35,6 @@ export function SelectionSheet({ modalRef, title, items, selection, onItemSelect
   useEffect(() => () => clearTimeout(closeTimer.current), []);
 
   const choose = (item: SelectionItem) => {
-    // Compares the objects and not their ids, because the item of a copied selection counts as a new choice.
     if (item !== selection) {
       setHighlighted(item);
       onItemSelected(item);

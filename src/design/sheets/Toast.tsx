@@ -20,7 +20,7 @@ export type ToastOptions = {
   message: string;
   toastType?: (typeof toastTypes)[keyof typeof toastTypes];
   position?: (typeof toastPositions)[keyof typeof toastPositions];
-  /** The distance of a toast at the bottom from the screen's edge. */
+  /** The smallest distance of a toast at the bottom from the screen's edge. */
   positionY?: number;
   onPress?: () => void;
   /** Called once the user has had time to read it. */

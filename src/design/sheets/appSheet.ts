@@ -10,7 +10,7 @@ type Handler = (request: SheetRequest) => void;
 
 /** Of the mounted `AppSheets`, oldest first. */
 const handlers: Handler[] = [];
-/** Requests that wait for the first handler. */
+/** Requests that wait for a handler. */
 const pending: SheetRequest[] = [];
 let sheetCount = 0;
 

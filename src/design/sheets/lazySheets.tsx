@@ -4,7 +4,7 @@ import type { OpenSheet, SheetComponents, SheetListProps } from "./stack/sheetSt
 /** Undefined until the components have loaded. No sheet opens before that. */
 let loadedComponents: SheetComponents | undefined;
 
-/** Sheets, gestures and animations are larger than the first screen, so they load when idle or with the first sheet. */
+/** Sheets, gestures and animations are larger than the first screen, so they load later. */
 export const OpenSheets = loadLater(async () => {
   const components = await import("./components/sheetComponents");
   loadedComponents = components;

@@ -25,13 +25,13 @@ export type ModalProps = {
   /** The sheet's name, for `useModals`. */
   id: string;
   modalRef?: Ref<SheetHandle>;
-  /** What screen readers call the sheet. Without it they use its first heading, or else its first words. */
+  /** What screen readers in browsers call the sheet. By default, its first heading or else its first words. */
   "aria-label"?: string;
   /** Mounted while the sheet is open. It can read the app's contexts, and those passed to `shareWithSheets`. */
   children?: ReactNode;
   onDismiss?: () => void;
   animation?: SheetAnimation;
-  /** Whether dragging, a press beside the sheet and Android's back button close it. */
+  /** Whether dragging, a press beside the sheet, the back button and Escape close it. */
   dismissible?: boolean;
   /** Makes the sheet as high as its content, up to the window's height. */
   enableDynamicSizing?: boolean;
@@ -52,10 +52,10 @@ export type ScrollableModalProps = Omit<ScrollViewProps, "id"> & {
   /** The sheet's name, for `useModals`. */
   id: string;
   sheetRef?: Ref<SheetHandle>;
-  /** What screen readers call the sheet. Without it they use its first heading, or else its first words. */
+  /** What screen readers in browsers call the sheet. By default, its first heading or else its first words. */
   "aria-label"?: string;
   onDismiss?: () => void;
-  /** Whether dragging, a press beside the sheet and Android's back button close it. */
+  /** Whether dragging, a press beside the sheet, the back button and Escape close it. */
   dismissible?: boolean;
   /** Shown below the drag indicator. The sheet can be dragged by it. */
   header?: ReactNode;

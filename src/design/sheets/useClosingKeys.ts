@@ -4,8 +4,7 @@ import { useEscapeKey } from "./useEscapeKey";
 
 /**
  * Lets the back button and, in browsers, Escape close an overlay that covers all screens. Pass `close` while it is
- * open. Of several open overlays, the one opened last closes first. A changed `level` counts as a new
- * opening, for example when an open sheet is presented again and moves to the front.
+ * open. Of several open overlays, the one opened last closes first. A changed `level` counts as a new opening.
  */
 export function useOverlayClosingKeys(close: (() => void) | undefined, level = 0) {
   useOverlayBackHandler(close, level);

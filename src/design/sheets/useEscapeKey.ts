@@ -1,2 +1,2 @@
-/** Phones have no Escape key. `useEscapeKey.web` explains the parameters. */
+/** Phones have no Escape key. */
 export const useEscapeKey = (_close: (() => void) | undefined, _level: number) => {};

@@ -7,8 +7,8 @@ let handlers: (() => void)[] = [];
 window.addEventListener("keyup", ({ key }) => key === "Escape" && handlers[0]?.());
 
 /**
- * Lets a browser's Escape key close an overlay. Of several open ones, it closes the one in front: the one that was opened last, or whose
- * `level` has changed last. An overlay gets a new level when it is raised above the others.
+ * Lets a browser's Escape key close an overlay. Of several open ones, it closes the one that was opened last, or whose
+ * `level` has changed last.
  */
 export function useEscapeKey(close: (() => void) | undefined, level: number) {
   const press = useEffectEvent(() => close?.());

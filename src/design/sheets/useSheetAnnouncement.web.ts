@@ -15,7 +15,6 @@ export const useSheetAnnouncement = (label?: string): Ref<ComponentRef<typeof Vi
         view.setAttribute("aria-label", label || heading || words || "");
       };
       updateName();
-      // Focusing the sheet makes screen readers announce it, and moves the keyboard into it.
       view.tabIndex = -1;
       view.style.outline = "none";
       if (!view.contains(document.activeElement)) view.focus({ preventScroll: true });

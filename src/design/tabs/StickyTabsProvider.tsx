@@ -8,7 +8,7 @@ import { TAB_HEIGHT } from "./topTabs";
 import { type StickyTabs, StickyTabsContext, type TabList } from "./useStickyTabs";
 
 type Props = PropsWithChildren<{
-  /** The initial height that scrolls away. Change it through `updateHeaderHeight`. */
+  /** The header's initial height. Change it through `updateHeaderHeight`. */
   headerHeight?: number;
   /** Whether a `StickyBar` is above the header. */
   hasBar?: boolean;
@@ -44,7 +44,7 @@ export function StickyTabsProvider({
     [collapsibleHeight],
   );
   const currentFocusedTabHeight = useSharedValue(0);
-  const panValue = useSharedValue(0); // while the header is dragged: the list's offset, as a negative number
+  const panValue = useSharedValue(0);
   const isAnimatingPanHandler = useSharedValue(false);
   const panGesture = useHeaderDrag({
     scrollY,
@@ -70,7 +70,7 @@ export function StickyTabsProvider({
 
   const [tabListRefs] = useState(() => new Map<string, TabList>());
   const focusedTab = useRef("");
-  const tallestListHeight = useRef(0); // lists that mount later assume it until they have been measured
+  const tallestListHeight = useRef(0);
   const isActivelyScrolling = useRef(false);
 
   const value = useMemo((): StickyTabs => {

@@ -13,7 +13,7 @@ import { InertUnlessFocused } from "../screen/InertUnlessFocused";
 import { LineSeparator } from "../screen/LineSeparator";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
-import { useSettledTab } from "./bar/useSettledTab";
+import { useFocusSettledTab } from "./bar/useFocusSettledTab";
 
 /** The height of the row of tabs. */
 export const TAB_HEIGHT = 52;
@@ -61,7 +61,7 @@ export type TopTabBarProps = MaterialTopTabBarProps & {
   customWidth?: number;
 };
 
-/** The `tabBar` of every top-tab navigator, together with `TOP_TAB_BAR_CONFIG` as its `screenOptions`. */
+/** For a top-tab navigator's `tabBar`. Its `screenOptions` must include one of the configurations above. */
 export function TopTabBar({
   headerComponent,
   customEdges = ["left", "right", "top"],
@@ -70,7 +70,7 @@ export function TopTabBar({
   customWidth,
   ...tabBar
 }: TopTabBarProps) {
-  useSettledTab(tabBar);
+  useFocusSettledTab(tabBar);
   const { state, descriptors } = tabBar;
   const isScrolling = state.routes.some(({ key }) => descriptors[key]?.options.tabBarScrollEnabled);
   return (

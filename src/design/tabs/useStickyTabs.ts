@@ -110,5 +110,4 @@ export const StickyTabsContext = createContext(defaultTabs);
 
 export const useStickyTabs = () => useContext(StickyTabsContext);
 
-/** Another name for `useStickyTabs`, for use in a screen's header and row of tabs. */
 export const useStickyTabsAnimation = useStickyTabs;

@@ -4,7 +4,7 @@ import type { TextStyle } from "react-native";
 
 const displayFonts = { "gamay-extrabold": require("./fonts/gamay-extrabold.ttf") };
 
-/** The typeface of promotions' titles: English letters, digits and signs in one heavy weight. */
+/** This font has only English letters, digits and signs, in one heavy weight. */
 export function useDisplayFont(): TextStyle {
   const [isLoaded] = useFonts(displayFonts);
   // With a bold weight, Android would look for another file of the family.
@@ -13,10 +13,7 @@ export function useDisplayFont(): TextStyle {
 
 const fonts = { "Oswald-SemiBold": Oswald_600SemiBold };
 
-/**
- * The font family of numbers and codes, or undefined until it has loaded: the text shows in the default font until
- * then.
- */
+/** Returns undefined until the font has loaded. The text shows in the default font until then. */
 export function useOswald() {
   const [isLoaded] = useFonts(fonts);
   return isLoaded ? "Oswald-SemiBold" : undefined;

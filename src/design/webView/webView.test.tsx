@@ -37,7 +37,7 @@ test.each<[content: string, data: string, openedPaths: string[], loggedErrors: n
   expect(logs.map(({ msg }) => msg)).toEqual(Array(loggedErrors).fill("ModalWebView-onMessage"));
 });
 
-test("a page can open the system's share sheet, and dismissing that is no error", async () => {
+test("a page can open the system's share sheet", async () => {
   const data = JSON.stringify({ type: "CALL_NATIVE_SHARE", payload: { message: "Join me" } });
   await handleWebviewMessage({ nativeEvent: { data, url: ownPage } });
   expect(recordedCalls("share")[0]?.parameters).toEqual([{ message: "Join me", failOnCancel: false }]);

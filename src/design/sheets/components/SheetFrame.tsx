@@ -82,7 +82,6 @@ function Footer(props: BottomSheetFooterProps) {
   );
 }
 
-/** Passed on to Bottom Sheet. */
 type BottomSheetOptions = Pick<
   ModalProps,
   "animation" | "enableDynamicSizing" | "enableOverDrag" | "snapPoints" | "activeOffsetX" | "activeOffsetY" | "onChange"

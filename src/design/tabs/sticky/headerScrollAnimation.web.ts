@@ -10,7 +10,7 @@ declare const ScrollTimeline: (new (options: { source: Element; axis: "y" }) => 
  * animation on the list's scroll timeline moves it in the same frame. Older browsers don't support that.
  */
 export function createHeaderScrollAnimation(): HeaderScrollAnimation {
-  /** The animation of each view that moves. It is undefined while there is no list to follow. */
+  /** The animation of each view that moves. */
   const animations = new Map<Element, ScrollAnimation | undefined>();
   let scroller: Element | undefined;
   let distance = 0;

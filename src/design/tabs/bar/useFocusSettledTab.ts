@@ -3,4 +3,4 @@ import type { MaterialTopTabBarProps } from "@react-navigation/material-top-tabs
 /**
  * In browsers, this focuses the tab that a swipe leads to. Phones need nothing: their pager tells the navigator at once.
  */
-export const useSettledTab = (_tabBar: MaterialTopTabBarProps) => {};
+export const useFocusSettledTab = (_tabBar: MaterialTopTabBarProps) => {};
