@@ -32,8 +32,7 @@ function getResultKey(entry: ListedEntry) {
   const { status, result } = normalizeStatus(entry);
   if (!status) return undefined;
   if (status === "PENDING") return "common:pending";
-  // The service should send a result with every settled entry. Without one, it can't be called won or lost.
-  return resultKeys[result ?? "VOID"];
+  return result ? resultKeys[result] : undefined;
 }
 
 const DetailRow = ({ label, isMuted = true, children }: PropsWithChildren<{ label: string; isMuted?: boolean }>) => (

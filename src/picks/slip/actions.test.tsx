@@ -11,6 +11,7 @@ import { useBetslipStore } from "./pickSlipStore";
 import type { EntryValidationResult } from "./picks";
 import { slipSheets } from "./slipPorts";
 import { syncPicks } from "./syncPicks";
+import { useCopyLineup } from "./useCopyLineup";
 import { usePickSelection } from "./usePickSelection";
 import { getPicksWithStake, validateLineup } from "./validatePicks";
 import { getValidationState } from "./validationState";
@@ -66,6 +67,16 @@ test("a press during a validation changes nothing and explains why", async () =>
   expect(shownTitles()).toEqual(["Validating your lineup..."]);
   expect(makeSelection(aPick("b"))).toBe(true);
   expect(await respondToValidation()).toBe("ab");
+});
+
+test("an entry that has arrived without its picks doesn't replace the slip's lineup", async () => {
+  slip().actions.replacePicks([aPick("a")]);
+  const { result } = await renderHook(useCopyLineup, { wrapper: inApp({ alerts }) });
+  result.current([]);
+  expect(alerts.showToast).toHaveBeenCalledTimes(1);
+  expect(shownTitles()).toEqual([]);
+  result.current([aPick("b")]);
+  expect(shownTitles()).toEqual(["Replace current lineup"]);
 });
 
 test("the response for a replaced lineup is ignored", async () => {

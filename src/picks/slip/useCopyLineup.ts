@@ -16,10 +16,12 @@ type Callbacks = {
 
 /** Copies a whole lineup to the slip and opens it. If the slip isn't empty, the user confirms first. */
 export function useCopyLineup() {
-  const { showInfoSheet } = useAlerts();
+  const { showInfoSheet, showToast } = useAlerts();
   const { dismissAll } = useModals();
   const { navigateToPickslip } = useBetslipNavigation();
   return (lineup: BetSlipPick[], refferer?: Refferer, callbacks: Callbacks = {}) => {
+    // The service may have left out an entry's picks. That mustn't cost the user the lineup that they are building.
+    if (!lineup.length) return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     const { betslip, actions } = useBetslipStore.getState();
     const copy = () => {
       actions.replacePicks(lineup, refferer);
