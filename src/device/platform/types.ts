@@ -1,4 +1,3 @@
-/** What the app runs on. */
 export type PlatformInfo = {
   name: "android" | "ios" | "web";
   /** The version of the phone's operating system. Empty in browsers. */

@@ -2,10 +2,7 @@ type Listener = (screen: string | undefined) => void;
 
 const listeners = new Set<Listener>();
 
-/**
- * Called by buttons when they are pressed. `screen` is the key of the button's route. Stray taps aren't reported, because
- * they don't reach the buttons.
- */
+/** `screen` is the key of the button's route. Stray taps don't reach the buttons, so they aren't reported. */
 export function notifyButtonPressListeners(screen?: string) {
   for (const listener of listeners) listener(screen);
 }

@@ -31,7 +31,7 @@ const screenChange = createChangeTracker(STRAY_TAP_PERIOD);
 let currentTap: Tap | undefined;
 let lastTap: Tap | undefined;
 
-/** Must be called when another screen, sheet or alert comes to the front, or when one closes. */
+/** Navigation, sheets and alerts call this. A component that moves another button under the finger must call it, too. */
 export const noteScreenChange = screenChange.noteChange;
 
 /**

@@ -33,7 +33,7 @@ export function stopStrayClicks() {
   const onClick = (event: MouseEvent) => {
     // `detail` is 0 for the clicks of keyboards and screen readers, which are never stray.
     const isFromKeyboard = event.detail === 0;
-    // For a mouse, `detail` counts the clicks of a double or triple click, so a 1 repeats no earlier click. Touches always have 1.
+    // For a mouse, `detail` counts the clicks of a double or triple click, so a 1 repeats no earlier click.
     const isFirstMouseClick = isMouse && event.detail === 1;
     if (!isStrayTap() || isFromKeyboard || isFirstMouseClick) return;
     event.stopPropagation();

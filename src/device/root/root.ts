@@ -15,7 +15,7 @@ const rootViewProps: ViewProps = {
   onTouchEndCapture: ({ nativeEvent }) => endTap(nativeEvent.pageX, nativeEvent.pageY),
 };
 
-/** Android's keyboard covers the app, so the root makes room for it. On iOS each screen does that itself. */
+/** Android's keyboard covers the app, so the root makes room for it. On iOS the screens with fields do that. */
 export const chooseRoot: ChooseRoot = (App) => () =>
   isAndroid
     ? createElement(KeyboardAvoidingView, { behavior: "padding", ...rootViewProps }, createElement(App))

@@ -15,8 +15,8 @@ const fromAscii = (text: string) =>
 
 /**
  * Splits long values into parts that the secure storage takes. The parts are stored in two sets, "a" and "b": if the current value is
- * in one set, the next value goes to the other. A note in the plain storage names the valid set and its number of parts ("a.3"). It is
- * written last, so an interrupted write leaves the old value intact.
+ * in one set, the next value goes to the other. A note in the plain storage names the valid set and its number of parts ("a.3"). It
+ * changes after the new parts are written, so an interrupted write leaves the old value intact.
  */
 export function createSplitStorage(secure: SecureStorage, plain: PlainStorage): SecureStorage {
   const noteKey = (key: string) => `secure.${key}`;

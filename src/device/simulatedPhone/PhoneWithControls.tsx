@@ -5,7 +5,6 @@ import type { LocationPermission } from "./phone";
 import { type PlaceName, places } from "./places";
 import { type EnvironmentName, environments, type SwitchName, switches } from "./switches";
 
-/** "denied" means that the system may still ask the user, and "blocked" that it won't ask again. */
 const permissions: Record<LocationPermission, string> = {
   granted: "allowed",
   denied: "not asked yet",

@@ -80,7 +80,7 @@ function loadState(): PhoneState {
 
 /**
  * Stores the state for the next reload. A link or notification starts the app only once: it is stored by the change that sets it, and
- * removed by the next change.
+ * removed by the next change or start.
  */
 function store(state: PhoneState, changes: Partial<PhoneState> = {}) {
   const { launchLink = null, launchPush = null } = changes;

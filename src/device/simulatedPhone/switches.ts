@@ -7,7 +7,7 @@ export const switches = {
   location: ["found", "not found", "switched off"],
   /** What unlocks the phone besides its code. "face, not permitted": the user doesn't let this app use Face ID. */
   lock: ["face", "face, not permitted", "code alone", "none"],
-  /** The apps in `platform/sharingApps`. The system hides all others from the app. */
+  /** All apps except those that every phone has. */
   otherApps: ["installed", "missing"],
   /** Whether web views keep their cookies until the app clears them. */
   cookies: ["kept", "forgotten"],

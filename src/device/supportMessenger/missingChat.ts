@@ -1,2 +1,2 @@
-/** Called when the support chat doesn't open. The preview then explains that only the released app has it. */
+/** The preview explains here that only the released app has the support chat. */
 export const explainMissingChat = () => {};

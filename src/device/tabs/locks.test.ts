@@ -6,7 +6,7 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 describe.each([
   ["a phone, which has only one page", createLock(lockInPage)],
-  ["a browser", createLock(lockInBrowser)],
+  ["a browser without locks and databases", createLock(lockInBrowser)],
 ])("locks on %s", (platform, withLock) => {
   const lockName = `payment on ${platform}`;
 

@@ -20,7 +20,6 @@ export type OtherTabs = {
    * has missed everything that was stored in the meantime.
    */
   onPageRestored(listener: () => void): void;
-  /** Reloads the page. */
   reloadPage(): void;
   withLock: Lock;
 };

@@ -1,6 +1,6 @@
 import { createService, ServiceMissingError } from "./service";
 
-/** Throws on a page without https, as during development. */
+/** Throws on a page without https, so that development doesn't count as visits. */
 export function requirePublishedPage() {
   if (location.protocol !== "https:") throw new ServiceMissingError("This page isn't published; nothing is sent.");
 }
@@ -16,8 +16,8 @@ type Options<Service> = {
 };
 
 /**
- * A vendor's service in browsers. The first call loads its package, but never before the first screen. Calls wait until
- * it has loaded, and then run in order. Only published pages send anything, so that development doesn't count as visits.
+ * A vendor's service in browsers. The first call loads its package after a delay. Calls wait until it has loaded, and
+ * then run in order.
  */
 export const createBrowserService = <Service extends object>(
   name: string,
@@ -42,7 +42,7 @@ export function requireKeys(...keys: string[]) {
   if (keys.includes("")) throw new ServiceMissingError("This build has no key for the service; nothing is sent.");
 }
 
-/** A vendor's service that the web client doesn't have. All calls fail, and the log gets one warning. */
+/** A vendor's service that the web client doesn't have. Calls fail, except for the `overrides`, and the log gets one warning. */
 export const createAbsentService = <Service extends object>(name: string, overrides?: Partial<Service>) =>
   createService<Service>(
     name,

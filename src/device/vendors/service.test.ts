@@ -3,7 +3,7 @@ import { createService } from "./service";
 
 type Messenger = { send(text: string): void; read(): Promise<{ value?: unknown; error?: Error }> };
 
-test("a failing service returns its error instead of throwing, and is logged once", async () => {
+test("a failing call returns its error instead of throwing, and is logged only the first time", async () => {
   const logged: string[] = [];
   // The log sends to the failing service itself, which must not end in a loop.
   setWarningListener(({ message }) => {

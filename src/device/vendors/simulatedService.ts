@@ -2,7 +2,7 @@ import { record } from "../recorder/recorder";
 import { createService } from "./service";
 
 type Options<Service> = {
-  /** What the calls return. By default they return nothing. */
+  /** What the calls return as `value`. */
   results?: { [Call in keyof Service]?: (...parameters: never[]) => unknown };
   /** The methods that subscribe to the service's events. These calls aren't recorded. */
   subscriptions?: Partial<Service>;

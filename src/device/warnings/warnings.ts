@@ -13,7 +13,7 @@ export function warnOnce(subject: string, message: string, error?: unknown) {
   else earlierWarnings.push(warning);
 }
 
-/** Sets the log's listener. It is called with all warnings, including earlier ones. */
+/** Sets the log's listener. It first gets the warnings that had no listener. */
 export function setWarningListener(listener: (warning: Warning) => void) {
   currentListener = listener;
   earlierWarnings.splice(0).forEach(listener);

@@ -25,12 +25,12 @@ export type WebViewProps = {
   source: WebViewSource;
   /** Code that runs after each page has loaded. In browsers it has the same limits as `injectJavaScript`. */
   injectedJavaScript?: string;
-  /** Called when the page posts a message, as by `window.ReactNativeWebView.postMessage`. Ignores messages from other sources. */
+  /** Called when the page posts a message, as by `window.ReactNativeWebView.postMessage`. */
   onMessage?: (message: WebViewMessage) => void;
   onNavigationStateChange?: (navigation: WebViewNavigation) => void;
   /**
-   * Called before the page navigates. Returning false prevents it. Android doesn't call it for the first address, and browsers
-   * call it for redirects only afterwards.
+   * Called before the page navigates. Returning false prevents it. Android doesn't call it for the first address. Browsers
+   * call it for that and for redirects only afterwards, and not at all between pages of other origins.
    */
   onShouldStartLoadWithRequest?: (request: { url: string }) => boolean;
   onLoadEnd?: () => void;

@@ -31,7 +31,7 @@ async function withStore<Result>(
 /**
  * For browsers without `navigator.locks`, which pages without https lack too. Only one tab at a time can hold a write
  * transaction, and the browser ends it when the tab closes. A transaction also ends when no request is pending, so each result
- * starts the next request. That uses about half a CPU core.
+ * starts the next request. That keeps the CPU busy.
  */
 const withTransaction: RunWithLock = (name, work) =>
   withStore(`turn: ${name}`, "readwrite", async (store) => {

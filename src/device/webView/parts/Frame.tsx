@@ -84,9 +84,9 @@ export function Frame(props: WebViewProps) {
   const reportNavigation = (loading: boolean) => {
     const page = accessPage(frame.current);
     address.current = page?.location.href ?? "";
-    // A redirect can't be prevented any more, but the app must know of it.
-    const wasRedirected = address.current && address.current !== requestedUrl.current;
-    if (wasRedirected) askToLoad(address.current);
+    // The first address and redirects can't be prevented any more, but the app must know of them.
+    const isUnreported = address.current && address.current !== requestedUrl.current;
+    if (isUnreported) askToLoad(address.current);
     setTitle(page?.document.title ?? "");
     // The address of a page of another origin is known only while it is the first one.
     const firstAddress = loadCount.current === 1 ? uri : undefined;
@@ -99,7 +99,7 @@ export function Frame(props: WebViewProps) {
   };
 
   const onMessage = useEffectEvent((event: MessageEvent) => {
-    // A page given as HTML always has the bridge, the script that wraps the page's messages to the app. The plain text that it posts comes from vendors' scripts, and isn't for the app.
+    // A page given as HTML has the bridge, so its plain text comes from vendors' scripts and isn't for the app.
     const ignoresPlainText = html !== undefined;
     const data = readPostedText(event, frame.current?.contentWindow, { ignoresPlainText });
     if (data !== undefined) props.onMessage?.({ nativeEvent: { data, url: event.origin } });

@@ -11,7 +11,7 @@ test("only the framed page can post messages to the app", () => {
   expect(readPostedText({ source: frame, data: { other: 1 } }, frame)).toBeUndefined();
 });
 
-test("the bridge runs before the page's own scripts, and escapes closing script tags", () => {
+test("the bridge runs before the page's own scripts, and closing script tags in injected code are escaped", () => {
   const html = "<!DOCTYPE html><html><head><script>own()</script></head></html>";
   const page = decodeURIComponent(toDataUrl(html, 'say("</script>")')).replace(/^[^,]*,/, "");
   expect(page).toMatch(/^<!DOCTYPE html><html><head><script>/);

@@ -33,7 +33,7 @@ export const toDataUrl = (html: string, injected = "") => {
   return `data:text/html;charset=utf-8,${encodeURIComponent(insertScriptsFirst(html, scripts))}`;
 };
 
-/** Returns code for a page that has loaded without the bridge: the bridge, then `injected`. */
+/** Returns code for a page that may lack the bridge: the bridge, then `injected`. */
 export const bridgeWithCode = (injected = "") => `${bridge}\n${injected}`;
 
 /** Returns a message for a page with the bridge, which then runs the code. */
