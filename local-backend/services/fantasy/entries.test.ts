@@ -87,6 +87,15 @@ test("a processing entry can be accepted or rejected manually, once", async () =
   deepEqual(await decide("REJECTED", "ACCEPTED"), ["REJECTED", 0]);
 });
 
+test("an entry that was decided while it was processed is settled when it is accepted", async () => {
+  setSwitch("fantasy.createEntry", "always processing");
+  const { id } = await placeEntry();
+  await controlBackend("fantasy/entries", { id, result: "WIN" });
+  await controlBackend("fantasy/entries", { id, state: "ACCEPTED" });
+  equal((await execute("GetEntryDetails", { id })).getEntry.status, "SETTLED");
+  equal(ledger.lines.at(-1)?.cents, 6000);
+});
+
 test("a late response contains the data from the time of its request", async () => {
   const { id } = await placeEntry();
   setSwitchForNextRequests("fantasy.getEntry", ["late"]);

@@ -14,7 +14,7 @@ import {
   rejectEntry,
 } from "../../world/picks/entries.ts";
 import type * as Api from "../../world/picks/schema.ts";
-import { settleEntry } from "../../world/picks/settling.ts";
+import { settleEntry, settleWhenDecided } from "../../world/picks/settling.ts";
 import { isExcluded } from "../../world/users.ts";
 import { type Context, fail, requireUser, throwIfBroken } from "./context.ts";
 
@@ -65,6 +65,7 @@ export function decideEntry(entry: Entry, state: Api.State) {
   if (state === "REJECTED")
     return rejectEntry(entry, { reasonCode: 105, reasonText: "This entry could not be placed." });
   entry.state = state;
+  settleWhenDecided(entry); // its games may have decided it meanwhile
   notifyEntryUpdate(entry);
 }
 

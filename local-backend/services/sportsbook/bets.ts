@@ -87,10 +87,11 @@ function confirmSlip(slip: Bet[]) {
   const scenario = confirmationSwitch.value;
   for (const [index, bet] of slip.entries()) {
     const isRejected = scenario === "all rejected" || (scenario === "one rejected" && index === slip.length - 1);
-    decideBet(bet, isRejected ? "REJECTED" : "CONFIRMED");
+    const decision = isRejected ? "REJECTED" : "CONFIRMED";
+    decideBet(bet, decision);
     const message = {
       betProducerId: bet.producerId,
-      status: bet.status,
+      status: decision,
       betGroupId: bet.id,
       rejectionReason: JSON.stringify(isRejected ? { code: "rejected_by_trader" } : {}),
     };

@@ -43,7 +43,8 @@ export function settleAllPicks(entry: Entry, result: Result) {
   notifyEntryUpdate(entry);
 }
 
-function settleWhenDecided(entry: Entry) {
+/** Settles an accepted entry if its picks decide it. */
+export function settleWhenDecided(entry: Entry) {
   if (entry.status !== "PENDING" || entry.state !== "ACCEPTED") return;
   // Void picks don't count: an entry with three picks, one of them void, pays like one with two.
   const validPicks = entry.picks.filter(({ result }) => result !== "VOID");

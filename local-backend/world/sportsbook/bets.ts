@@ -106,7 +106,10 @@ function refund({ userId, id, stakeParts }: Bet) {
 export function decideBet(bet: Bet, status: "CONFIRMED" | "REJECTED") {
   if (bet.status !== "UNCONFIRMED") return;
   bet.status = status;
-  if (status === "CONFIRMED") return;
+  if (status === "CONFIRMED") {
+    settleBetIfDecided(bet); // the plays may have decided it meanwhile
+    return;
+  }
   bet.result = "CANCELLED";
   refund(bet);
 }

@@ -3,13 +3,13 @@ import { test } from "node:test";
 import { startBackend } from "../../testing/backend.ts";
 import { type Match, matches, playMatch } from "../sports/matches.ts";
 import { findUser } from "../users.ts";
-import { bets, decideBet, placeBet } from "./bets.ts";
+import { decideBet, placeBet } from "./bets.ts";
 import { type Market, marketsOf } from "./markets.ts";
 import { onNewMarket } from "./microMarkets.ts";
 
 startBackend("sportsbook");
 
-test("a bet on a pitch is settled when the market for the next pitch opens", () => {
+test("a bet on a pitch is settled when the market for the next pitch opens, or when it is confirmed after that", () => {
   const findPitchMarket = (match: Match) =>
     marketsOf(match).find(({ market_type, published }) => published && market_type.code === "PITCH_RESULT");
   const match = matches.find(findPitchMarket);
@@ -18,7 +18,10 @@ test("a bet on a pitch is settled when the market for the next pitch opens", () 
   const [option] = market?.options ?? [];
   assert.ok(match && market && option && user);
   const leg = { match, market, option, odds: option.odds, isSameGame: false, result: "PENDING" } as const;
-  decideBet(placeBet(user, { legs: [{ ...leg }], stake: 100, isFree: false }, "NJ"), "CONFIRMED");
+  const place = () => placeBet(user, { legs: [{ ...leg }], stake: 100, isFree: false }, "NJ");
+  const confirmedLate = place();
+  const confirmed = place();
+  decideBet(confirmed, "CONFIRMED");
 
   const opened: Market[] = [];
   onNewMarket((next) => opened.push(next));
@@ -26,7 +29,9 @@ test("a bet on a pitch is settled when the market for the next pitch opens", () 
   assert.ok(opened.some(({ market_type }) => market_type.code === "PITCH_RESULT"));
   assert.equal(market.published, false);
   assert.equal(market.status, "SUSPENDED");
-  assert.equal(bets[0]?.status, "SETTLED");
+  assert.equal(confirmed.status, "SETTLED");
+  decideBet(confirmedLate, "CONFIRMED");
+  assert.equal(confirmedLate.status, "SETTLED");
   assert.notEqual(findPitchMarket(match), market);
 });
 
