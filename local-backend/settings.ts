@@ -75,7 +75,7 @@ export const localSettings = {
   FIREBASE_MESSAGING_SENDER_ID: "100000000001",
   FIREBASE_APP_ID: "1:100000000001:web:0000000000000001",
   FIREBASE_MEASUREMENT_ID: "G-LOCAL00001",
-  // The app doesn't read these yet.
+  // The app doesn't use these yet.
   LICENSE_SERVER_URL: "",
   PHRASE_OTA_DISTRIBUTION_ID: "",
   PHRASE_OTA_DISTRIBUTION_ENV_ID: "",

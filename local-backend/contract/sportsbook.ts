@@ -22,10 +22,8 @@ const idAndName = record({ id: text, name: text });
 const params = mapOf(anything);
 const status = oneOf("OPENED", "SUSPENDED");
 
-// An `optionalField` may be missing from responses, and a switch makes the back end omit all of them.
-
 const team = { id: text, short_code: text, logo_url: optionalField(text) };
-/** A team of an offered game. Only its code is always known, not its names. */
+/** A team of an offered game, whose names may be unknown. */
 const offeredTeam = record({
   ...team,
   name: optionalField(text),

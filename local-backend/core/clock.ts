@@ -9,7 +9,7 @@ let movedSinceTick = 0;
 let isRunning = true;
 const ticks = createPublisher<[seconds: number]>();
 
-/** `elapsed` counts the fast-forwarded ms since the task's last run. */
+/** `elapsed` counts the fast-forwarded ms that haven't led to a run yet. */
 type RepeatedTask = { interval: number; run: () => void; elapsed: number };
 const repeatedTasks: RepeatedTask[] = [];
 

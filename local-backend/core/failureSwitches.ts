@@ -39,8 +39,8 @@ const failures = Object.keys(requestFailures).filter((name): name is Failure => 
 export const LATE_RESPONSE_DELAY = 5000;
 
 /**
- * Wraps the route handler or GraphQL resolver of a request with side effects. The switch `name` then simulates everything
- * that can go wrong with the request.
+ * Wraps the route handler or GraphQL resolver of a request with side effects. The switch `name` then simulates its
+ * failures.
  */
 export function withFailureSwitch<Args extends unknown[], Result>(name: string, handle: (...args: Args) => Result) {
   const nextFailure = defineRequestSwitch(name, ["fine", ...failures]);

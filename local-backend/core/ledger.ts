@@ -10,7 +10,7 @@ export type LedgerLine = {
   balanceName: string;
   /** In cents. Negative if the money leaves the wallet. */
   cents: number;
-  /** The id of the deposit, entry or bet. */
+  /** The id of the transaction, entry or bet. */
   reference: string;
 };
 

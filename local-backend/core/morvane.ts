@@ -30,8 +30,8 @@ export const morvaneRoutes = (routes: Routes): Service["routes"] =>
 /** The headers that a request must have besides its bearer token. */
 type RequiredHeaders = {
   /**
-   * A `JURISDICTION` header that "may be empty" names the product that the user is in. One that is "not empty" names the wallet
-   * of a payment.
+   * "not empty": the `JURISDICTION` header names the wallet for payments. "may be empty": it says where the user is, in Picks or
+   * in a state's sportsbook.
    */
   jurisdiction?: "may be empty" | "not empty";
   contentType?: keyof typeof contentTypes;
@@ -57,14 +57,13 @@ function requireJurisdiction({ headers }: ServiceRequest, expected: RequiredHead
 export function requireUser(request: ServiceRequest, { jurisdiction, contentType }: RequiredHeaders): User {
   const user = userOf(request, { authorization: "Bearer token" });
   if (jurisdiction) requireJurisdiction(request, jurisdiction);
-  // Only a header that "may be empty" says where the user is. That of a payment names its wallet.
   if (jurisdiction === "may be empty") rememberLocation(user, request.headers.jurisdiction);
   if (contentType) requireContentType(request, contentType);
   return user;
 }
 
 /**
- * Returns the user of a request that moves money or loosens a limit. Self-excluded users can't send such requests from
+ * Returns the user of a request that moves money or changes a limit. Self-excluded users can't send such requests from
  * any device.
  */
 export function requireActiveUser(request: ServiceRequest, requiredHeaders: RequiredHeaders): User {
@@ -79,7 +78,7 @@ export function checkUserOrGuest(request: ServiceRequest) {
   else requireUser(request, { jurisdiction: "may be empty" });
 }
 
-/** Rejects the request while a switch is set to "refused". The handler applies the switch's other values. */
+/** Rejects the request while a switch is set to "refused". */
 export function throwIfRefused({ value }: { value: string }) {
   if (value === "refused") refuse(422, "request_refused", "This can't be done now.");
 }

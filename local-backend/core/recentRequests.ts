@@ -5,7 +5,7 @@ export type RecordedRequest = {
   path: string;
   headers: Record<string, unknown>;
   body: string;
-  /** Undefined until a response is sent. */
+  /** Undefined without a complete response. */
   status?: number;
 };
 

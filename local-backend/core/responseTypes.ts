@@ -13,7 +13,6 @@ import { sportsbookResponses } from "../contract/sportsbook.ts";
 import { walletResponses } from "../contract/wallet.ts";
 import type { ServiceResponse } from "./service.ts";
 
-/** The fields that the app requires in these responses. Of all other responses, it reads only the status. */
 type RequiredByApp = {
   "GET /user/state": InferInput<typeof account.DetectedStateSchema>;
   "GET /auth/user/config": InferInput<typeof account.UserConfigSchema>;
@@ -71,7 +70,7 @@ export const responses = {
   ...sportsbookResponses,
 } satisfies { [Request in keyof RequiredByApp]: Schema<RequiredByApp[Request]> };
 
-/** The type that each handler must return. */
+/** The type of each response's body. */
 export type Responses = { [Request in keyof typeof responses]: InferInput<(typeof responses)[Request]> };
 
 export type ResponseTo<Request extends keyof Responses> = ServiceResponse<Responses[Request]>;

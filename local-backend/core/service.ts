@@ -47,7 +47,7 @@ export class EarlyResponse extends Error {
   }
 }
 
-/** Throws an error response in the format of the account, wallet and sportsbook services. */
+/** Throws an error response in the format of the account, wallet and sportsbook service. */
 export function refuse(status: number, code: string | string[], message: string): never {
   throw new EarlyResponse({ status, json: { message, error_codes: [code].flat(), errors: {}, fields: [] } }, message);
 }

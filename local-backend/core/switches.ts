@@ -4,9 +4,8 @@ import { runNowAndOnReset } from "./reset.ts";
 export type Switch<Value extends string = string> = {
   name: string;
   values: readonly Value[];
-  /** The current value. */
   value: Value;
-  /** Sets the default. */
+  /** Returns to the default value. */
   reset: () => void;
   /** Returns the current value and resets the switch, so that the value applies only once. */
   readAndReset: () => Value;

@@ -34,8 +34,8 @@ function finishScan(applicantId: string, outcome: Outcome) {
   if (applicant && outcome === "complete") verify(applicant);
 }
 
-/** Replaces localhost by 127.0.0.1, which is the same server, but another site for browsers. */
-const withIpAddress = ({ protocol, hostname, port }: URL) =>
+/** Returns the URL's origin. Replaces localhost by 127.0.0.1, which is the same server, but another site for browsers. */
+const originWithIpAddress = ({ protocol, hostname, port }: URL) =>
   `${protocol}//${hostname === "localhost" ? "127.0.0.1" : hostname}:${port}`;
 
 function startScan(request: ServiceRequest): ResponseTo<"POST /auth/user/id-comply/document-scan"> {
@@ -55,7 +55,7 @@ function startScan(request: ServiceRequest): ResponseTo<"POST /auth/user/id-comp
     : localSettings.OPERATOR_SITE_URL.replace("{origin}", origin);
   const query = new URLSearchParams({ applicantId, returnUrl });
   // A real provider's page is on another site than the app.
-  const providerOrigin = withIpAddress(request.url);
+  const providerOrigin = originWithIpAddress(request.url);
   return { json: { data: { url: `${providerOrigin}${scanPath}?${query}` } } };
 }
 
@@ -87,7 +87,7 @@ ${Object.entries(outcomes).map(
 function leaveScan({ url, params }: ServiceRequest): ServiceResponse {
   finishScan(url.searchParams.get("applicantId") ?? "", isOutcome(params.outcome) ? params.outcome : "incomplete");
   const returnUrl = new URL(url.searchParams.get("returnUrl") ?? "/", url);
-  const isOnThisServer = withIpAddress(returnUrl) === withIpAddress(url);
+  const isOnThisServer = originWithIpAddress(returnUrl) === originWithIpAddress(url);
   return { status: 303, headers: { location: isOnThisServer ? returnUrl.href : "/" } };
 }
 

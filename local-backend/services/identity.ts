@@ -21,8 +21,8 @@ const helpCentre = localSettings.HELP_CENTRE_ORIGIN.replace("{origin}", "");
 
 const discoverySwitch = defineSwitch("identity.discovery", ["fine", "refused", "unreachable"]);
 /**
- * The exchange of an authorization code for tokens. "late" takes five seconds, which leaves time to sign out. They are real seconds, even
- * if the back end's clock is paused or moved.
+ * The exchange of an authorization code for tokens. "late" takes five seconds, which leaves time to close the sign-in. They are real
+ * seconds, even if the back end's clock is paused or moved.
  */
 const codeSwitch = defineSwitch("identity.code", ["fine", "refused", "late"]);
 /** After "refused" the app ends the session. After "too many requests" and "bad gateway" it keeps it. */

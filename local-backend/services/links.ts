@@ -78,7 +78,7 @@ const shortLinks: Service = {
       if (!readJson<{ conversion_entry_id?: string }>(request).conversion_entry_id) refuseWithStatus(422);
       return { json: {} };
     },
-    // In a browser a short link redirects to the app, which opens the import.
+    // In a browser a short link redirects to the app.
     "GET /services/links/e/:id": ({ params }) => ({ status: 302, headers: { location: `/entry/${params.id}` } }),
   },
 };

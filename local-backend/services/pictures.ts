@@ -161,7 +161,7 @@ function serveResized({ params }: ServiceRequest): ServiceResponse {
     : draw(source.slice(start + picturesPath.length));
 }
 
-/** All pictures, drawn on request, and the URL that resizes them. */
+/** Pictures, drawn on request. */
 const pictures: Service = {
   routes: {
     [`GET ${picturesPath}:path*`]: ({ params: { path = "" } }) =>

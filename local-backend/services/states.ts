@@ -42,7 +42,7 @@ export function areDepositsEnabled(stateCode: string) {
 const badBinSwitch = defineSwitch("states.bad_bin_threshold", ["missing", "50"]);
 const realityCheckSwitch = defineSwitch("states.reality_check_interval", ["15", "1"]);
 
-/** The configuration document of each US state. */
+/** The configuration documents. */
 const configuration: Service = {
   routes: {
     "GET /services/states/:name": async ({ url, params: { name = "" } }) => {

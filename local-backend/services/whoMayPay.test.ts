@@ -80,8 +80,8 @@ test("an exclusion applies on every device, and can't be shortened", async () =>
   match(await post("/auth/user-limits/limits", {}), /user_self_excluded/);
 });
 
-test("a bank only verifies users who have signed in to it", async () => {
-  // The bank's page creates these ids when a user signs in.
+test("a user can't be verified by another user's bank sign-in", async () => {
+  // The bank's page creates these ids.
   const idOfOtherUser = "bank-1002-1";
   const ownId = `bank-${userId}-1`;
   match(await verifyByBank(idOfOtherUser), /transaction_unknown/);

@@ -32,7 +32,7 @@ export const withHeaders = {
 };
 
 export type Request = {
-  /** "GET /auth/user/config". Paths that don't begin with "/services" belong to the account service. */
+  /** "GET /auth/user/config". Paths that don't begin with "/services" belong to the account, wallet and sportsbook service. */
   endpoint: string;
   headers?: () => Headers;
   json?: Record<string, unknown>;
@@ -60,7 +60,7 @@ function assertBody(body: unknown, expected: unknown) {
 const without = <Value>(record: Record<string, Value>, name: string) =>
   Object.fromEntries(Object.entries(record).filter(([key]) => key !== name));
 
-/** Starts a back end with these services for a test file. Each test gets a fresh world with a stopped clock. */
+/** Starts a back end with these services for a test file. Each test gets a fresh world, in which the clock doesn't tick. */
 export function startBackend(...services: string[]) {
   let server: Server;
   let origin = "";

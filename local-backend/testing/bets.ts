@@ -16,7 +16,7 @@ export function findUpcomingGame() {
   return { match, homeWin: findFirstOption("RESULT"), over: findFirstOption("OVER_UNDER") };
 }
 
-/** Returns a request for a $10 bet on the first option of a market. */
+/** Returns a request for a $10 bet. */
 export function aBetRequest({ market, option }: ReturnType<typeof findUpcomingGame>["homeWin"], changes: object = {}) {
   const part = {
     fixture_id: market.event_id,

@@ -22,7 +22,7 @@ export const waitingTime = 30 * day;
 
 const histories = new Map<string, LimitChange[]>();
 
-/** Returns the limits that the user has requested, the newest first. */
+/** Returns the user's changes, the newest first. */
 export function limitHistoryOf({ id }: User) {
   const history = histories.get(id) ?? [];
   histories.set(id, history);

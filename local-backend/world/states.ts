@@ -1,4 +1,4 @@
-/** A product, as configuration and wallets name it. */
+/** A product, as the configuration names it. */
 export type ProductName = "pickem" | "betting";
 
 /** What a state allows. By default everything is open, and guests can't play. */
@@ -12,7 +12,7 @@ export type StateConfiguration = {
   guestsAllowed?: boolean;
   /** A notice replaces the home of these products. */
   underMaintenance?: ProductName[];
-  /** Users can open these products, but neither deposit for them nor play. */
+  /** Users can open these products and deposit for them, but not play. */
   offline?: ProductName[];
   mandatoryVersion?: string;
   recommendedVersion?: string;

@@ -161,7 +161,7 @@ const aLimit = (
   ...more,
 });
 
-/** A user who has just registered and has only a username. */
+/** A user who has just registered. */
 export const aNewUser = (changes: UserChanges) =>
   aUser({
     situation: "Just registered, nothing verified",

@@ -16,7 +16,7 @@ type BalanceChange = {
   cents: number;
   /** "deposit", "entry", "bet won". */
   kind: string;
-  /** The id of the deposit, entry or bet. */
+  /** The id of the transaction, entry or bet. */
   reference: string;
 };
 

@@ -95,7 +95,7 @@ test("the API responds to every query and mutation of the app", async () => {
   );
 });
 
-test("subscriptions report changes, and those of an entry only to its owner", async () => {
+test("subscriptions report changes, and those of an entry only to signed-in users", async () => {
   const groupEntry = (
     await execute("GetFilteredEntriesByPage", { pageable: { page: 0, size: 30 }, filter: { status: "PENDING" } })
   ).getFilteredEntriesByPage.content.find(({ gameType }: Data) => gameType === "P2P");
@@ -179,7 +179,7 @@ test("subscriptions report changes, and those of an entry only to its owner", as
   await rejects(connect("forged").iterate(entryUpdates).next());
 });
 
-test("requests with missing or invalid headers are rejected, and so are queries about other users", async () => {
+test("requests with a missing or invalid required header are rejected, and so are queries about other users", async () => {
   const without = (name: string) => {
     const { [name]: _, ...headers } = createHeaders();
     return headers;

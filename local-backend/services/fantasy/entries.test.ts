@@ -60,7 +60,7 @@ test("an entry's winnings or refund are paid only once", async () => {
   deepEqual(getCents(canceled.id), [-500, 500]);
 });
 
-test("entries are settled by their games, exactly to the cent", async () => {
+test("an entry is paid as soon as all its players have passed their lines", async () => {
   const { id } = await placeEntry({ amount: 2.5 });
   const { picks } = (await execute("GetEntryDetails", { id })).getEntry;
   for (const { eventId, player, projection } of picks)

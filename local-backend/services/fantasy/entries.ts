@@ -1,6 +1,6 @@
 import { toAsyncIterator } from "../../core/asyncIterator.ts";
 import { clock } from "../../core/clock.ts";
-import { withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
+import { LATE_RESPONSE_DELAY, withMoneyFailureSwitch } from "../../core/failureSwitches.ts";
 import { runNowAndOnReset } from "../../core/reset.ts";
 import { defineRequestSwitch, defineSwitch } from "../../core/switches.ts";
 import {
@@ -33,9 +33,6 @@ const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
  */
 const nextEntryRead = defineRequestSwitch("fantasy.getEntry", ["fine", "broken", "incomplete", "late"]);
 const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken", "incomplete", "settling"]);
-
-/** In milliseconds of the back end's clock. */
-const LATE_RESPONSE_DELAY = 5000;
 
 export const requireOwnEntry = (entry: Entry | undefined, context: Context): Entry =>
   entry?.userId === requireUser(context).id ? entry : fail("There is no such entry.");

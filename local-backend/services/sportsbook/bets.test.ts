@@ -43,7 +43,7 @@ testRequestsAndSwitches(
   ],
 );
 
-/** The stake of every `aBetRequest`. */
+/** The default stake of `aBetRequest`. */
 const stakeInCents = 1000;
 
 const place = (bets: object[], geotoken = '{"jurisdiction":"NJ"}') =>
@@ -136,6 +136,6 @@ test("a same-game combination is accepted at its own price", async () => {
   assert.equal((await placeCombination(body.data.odds)).status, 200);
   clock.tick();
   const [bet] = await readBets("Open");
-  // The service calls a same-game combination a "SCRIPT".
+  // Placed same-game combinations have the type "SCRIPT".
   assert.deepEqual([bet.bet_type, bet.potential_payout], ["SCRIPT", Math.round(body.data.odds * stakeInCents) / 100]);
 });

@@ -82,7 +82,7 @@ const placingRefusals: Partial<Record<typeof placingSwitch.value, string>> = {
 /** The unconfirmed bets of each slip. */
 let unconfirmedSlips: Bet[][] = [];
 
-/** Confirms or rejects the bets of a slip, and publishes a message for each. */
+/** Confirms or rejects the bets of a slip. */
 function confirmSlip(slip: Bet[]) {
   const scenario = confirmationSwitch.value;
   for (const [index, bet] of slip.entries()) {
@@ -186,7 +186,7 @@ function listBets(request: ServiceRequest): ResponseTo<"GET /auth/bets"> {
   };
 }
 
-/** Prices of same-game combinations, and bets from placement to settlement. */
+/** Prices of same-game combinations, and users' bets. */
 const betsService: Service = {
   routes: morvaneRoutes({
     "POST /bet-builder": priceSameGame,

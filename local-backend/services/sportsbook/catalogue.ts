@@ -12,7 +12,6 @@ import { allowsSameGame } from "../../world/sportsbook/sameGame.ts";
 
 const catalogueSwitch = defineSwitch("sportsbook.catalogue", ["fine", "refused", "malformed", "slow"]);
 
-/** Affects only player props. */
 const playerPropsSwitch = defineSwitch("sportsbook.playerProps", ["fine", "refused", "slow"]);
 
 async function applyPlayerPropsSwitch() {
@@ -77,7 +76,7 @@ export function describeMarket(market: Market, { origin }: URL) {
 const marketTypeKey = ({ market_type: { code, params } }: Market) =>
   [code, params.selections, params.half, params.period, params.race_to].join();
 
-/** The away team comes first, like in the list of teams. */
+/** The away team comes first. */
 const sides = ["AWAY", "DRAW", "HOME"];
 const sortOptionsBySide = ({ options }: Market) =>
   options.toSorted((one, other) => sides.indexOf(one.option_type.code) - sides.indexOf(other.option_type.code));

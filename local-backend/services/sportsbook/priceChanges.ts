@@ -12,7 +12,7 @@ runNowAndOnReset(() => clearInterval(timer));
 
 type PriceChanges = { perSecond: number; eventId?: string; category?: string };
 
-/** Keeps changing the prices of one event or all, until the next request. Returns the number of markets. */
+/** Keeps changing the prices of one event or all, until it is called again. Returns the number of markets. */
 function changePrices({ perSecond, eventId, category = "game_lines" }: PriceChanges) {
   clearInterval(timer);
   if (!perSecond) return 0;

@@ -64,7 +64,7 @@ function readPayment(request: ServiceRequest) {
 function deposit(request: ServiceRequest): ResponseTo<"POST /auth/wallet/deposit"> {
   const payment = readPayment(request);
   const { user, cents, method, savedMethodId, card } = payment;
-  // The provider declines amounts below $1 from its test cards.
+  // The provider declines amounts below $1 from new cards.
   const outcome = card && cents < 100 ? "declined with alternatives" : nextOutcome();
   if (!user.flags.USER_KYC || !user.flags.CAN_DEPOSIT) refusePayment("user_not_verified");
   if (!areDepositsEnabled(lastLocationOf(user) ?? String(request.headers.jurisdiction)))

@@ -34,7 +34,7 @@ export type Entry = Known<
   stake: CentsByBalance;
 };
 
-/** Newest first. */
+/** New entries are added in front. */
 export const entries: Entry[] = [];
 let entryCount = 0;
 runNowAndOnReset(() => {

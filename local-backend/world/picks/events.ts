@@ -298,7 +298,7 @@ const addSeason = (away: MatchTeam, home: MatchTeam, startsAt: number) =>
     { startsAt, endsAt: startsAt + 150 * day },
   );
 
-/** A second game of the same teams on the same day, so that their players are offered in two games. */
+/** A second game of the same teams, so that their players are offered in two games. */
 const addDoubleHeader = ({ away, home, startsAt }: Match) =>
   addEvent(
     anEvent("TeamVersusEvent", {

@@ -69,8 +69,7 @@ type PlayerInEvent = {
   /** The best players come first. */
   lineupIndex: number;
   /**
-   * In a showcase every player has alternate lines, except one with a single line and one whose lines are all
-   * suspended.
+   * In a showcase the players have alternate lines, except one with a single line. All lines of another are suspended.
    */
   isShowcase: boolean;
   /** Returns the player's average and actual statistic, if the game is simulated. */

@@ -15,7 +15,7 @@ type Case = {
   multiplier: number;
 };
 
-test("an entry's multiplier depends on its game mode, its correct picks and their line types", () => {
+test("an entry's multiplier depends on its game mode, its currency, its correct picks and their line types", () => {
   const regular = (count: number) => Array<ProjectionType>(count).fill("REGULAR");
   const cases: Case[] = [
     { rule: "rule-perfect", types: regular(3), won: 3, multiplier: 6 },

@@ -86,7 +86,7 @@ function checkResults(match: Match, choicesBefore: Choice[]) {
   }
 }
 
-test("markets close once their result is known, every open option can still win, and the displayed score decides", () => {
+test("markets close once their result is known, impossible combinations have no odds, and the displayed score decides", () => {
   for (const { name } of leagues) {
     const checked = new Set<Match>();
     while (checked.size < gamesPerLeague) {

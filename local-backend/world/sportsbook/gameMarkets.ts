@@ -212,14 +212,14 @@ function wholeNumberSpread({ sport }: Match, { margin }: Forecast): MarketTempla
 
 /** The ids of games with unusual offers. */
 const gameWithoutMarkets = "nhl-14";
-const gameWithMainLinesOnly = "nhl-13";
+const gameWithGameLinesOnly = "nhl-13";
 const gameWithHundredsOfMarkets = "nba-14";
 
 /** Returns the markets that a match opens with. */
 export function marketTemplatesFor(match: Match, forecast: Forecast): MarketTemplate[] {
   if (match.fantasyId === gameWithoutMarkets) return [];
   const lines = gameLines(match, forecast);
-  if (match.fantasyId === gameWithMainLinesOnly) return lines;
+  if (match.fantasyId === gameWithGameLinesOnly) return lines;
   const { lineDistance } = scoring[match.sport];
   const raceTargets =
     match.fantasyId === gameWithHundredsOfMarkets ? numbersTo(200) : [1, 2, 3].map((step) => step * lineDistance);

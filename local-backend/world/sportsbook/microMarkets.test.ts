@@ -35,7 +35,7 @@ test("a bet on a pitch is settled when the market for the next pitch opens, or w
   assert.notEqual(findPitchMarket(match), market);
 });
 
-test("the probabilities behind a market's odds add up to one and the bookmaker's margin, also late in a game", () => {
+test("the odds on the next goal contain no more than the bookmaker's margin, also late in a game", () => {
   const match = matches.find(({ sport, details }) => sport === "Ice Hockey" && details.status === "NOTSTARTED");
   assert.ok(match);
   const opened: Market[] = [];

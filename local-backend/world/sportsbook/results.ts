@@ -12,7 +12,7 @@ function decideLeg(leg: Leg) {
   else if (isOver(match)) leg.result = "PUSHED";
 }
 
-/** Decides the open legs on a match, and settles their bets. Only bets on single plays are decided during the game. */
+/** Decides the open legs on a match, and settles their bets. Only those on micro markets are decided during the game. */
 export function settleBetsOn(match: Match) {
   const canBeDecided = ({ market }: Leg) => isOver(match) || market.is_micro_market;
   for (const bet of bets) {

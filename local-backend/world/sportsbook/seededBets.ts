@@ -56,7 +56,7 @@ const createBettor = () =>
     wallet: { real: 100_000, bonus: 5_000, free: 10_000 },
   });
 
-function addBet(user: User, legs: Leg[], isFree = false) {
+function addBet(user: User, legs: Leg[], { isFree = false } = {}) {
   const copiedLegs = legs.map((leg) => ({ ...leg }));
   const bet = placeBet(user, { legs: copiedLegs, stake: isFree ? 250 : 500, isFree }, "NJ");
   decideBet(bet, "CONFIRMED");
@@ -68,7 +68,7 @@ function addSettledBets(user: User) {
   const finished = [...legsByMatch("FINISHED"), ...legsByMatch("FINISHED", 1)];
   const settled: Bet[] = [];
   for (const [index, legs] of finished.entries()) {
-    settled.push(addBet(user, single(legs), index % 4 === 3));
+    settled.push(addBet(user, single(legs), { isFree: index % 4 === 3 }));
     const isSameGame = index % 2 === 0;
     settled.push(addBet(user, isSameGame ? sameGameCombination(legs) : combination(legs, itemAt(finished, index + 1))));
   }
@@ -100,7 +100,7 @@ function addOpenBets(user: User) {
   for (let index = 0; index < 30; index += 1) {
     const legs = itemAt(open, index);
     const choices = [single(legs), sameGameCombination(legs), combination(legs, itemAt(open, index + 7))];
-    addBet(user, itemAt(choices, index), index % 7 === 6);
+    addBet(user, itemAt(choices, index), { isFree: index % 7 === 6 });
   }
 }
 

@@ -68,7 +68,6 @@ const pastTransactions: Pick<Transaction, "action" | "status" | "cents" | "metho
   { action: "deposit", status: "PAYMENT_ABORTED", cents: 1_100, method: "paysafe" },
 ];
 
-/** Whether the payment failed. */
 export const hasFailed = ({ status }: Pick<Transaction, "status">) =>
   /FAILED|DECLINED|EXPIRED|ABORTED|CANCELLED/.test(status);
 

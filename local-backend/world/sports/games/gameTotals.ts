@@ -5,8 +5,7 @@ const maxPeriods = 30;
 const maxPoints = 255;
 
 /**
- * The totals of a game's plays so far. Forecasts compute hundreds at a time, so everything except the score is in flat
- * arrays.
+ * The totals of a game's plays so far. Forecasts compute hundreds at a time, so most of it is in flat arrays.
  */
 export type GameTotals = {
   home: number;

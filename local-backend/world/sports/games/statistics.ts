@@ -62,7 +62,7 @@ export const noStatistics = (): Statistics => new Float32Array(2 * indexesPerTea
 const basketballPoints = { TWO_POINTERS: 2, THREE_POINTERS: 3 };
 const hits = { SINGLES: 1, DOUBLES: 1, TRIPLES: 1, HOME_RUNS: 1 };
 
-/** The calculated statistics in Picks, by key. Fantasy points follow the app's scoring, without the negative points. */
+/** The calculated statistics in Picks, by key. Fantasy points simplify the app's scoring, so that they never decrease. */
 const formulas: Record<LeagueName, Record<string, Formula>> = {
   NBA: {
     FANTASY_POINTS: { ...basketballPoints, REBOUNDS: 1.2, ASSISTS: 1.5, BLOCKS_STEALS: 3 },
