@@ -168,6 +168,22 @@ test.each<
   expect(currentUser.logout).toHaveBeenCalledTimes(signOuts);
 });
 
+test("a GET whose token has expired is repeated once with the new one", async () => {
+  currentUser.refreshSession = async () => {
+    signIn("t2");
+    return null;
+  };
+  const fetchMock = jest
+    .fn(async () => new Response(refusal(tokenInvalid), { status: 401 }))
+    .mockResolvedValueOnce(new Response(refusal(tokenInvalid), { status: 401 }))
+    .mockResolvedValueOnce(new Response("{}"));
+  globalThis.fetch = fetchMock;
+  expect(await morvane.get(path`/auth/bets`, anything)).toEqual({});
+  signIn("t1");
+  await expect(morvane.get(path`/auth/bets`, anything)).rejects.toThrow("No");
+  expect(fetchMock).toHaveBeenCalledTimes(4);
+});
+
 test.each<[outcome: string, respond: () => Promise<Response>]>([
   ["loses its response", () => Promise.reject(new TypeError("Failed to fetch"))],
   ["is rejected", async () => new Response(refusal("limit"), { status: 400 })],

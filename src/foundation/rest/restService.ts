@@ -47,7 +47,11 @@ function readError({ status, text }: ServiceResponse, isFromPreviousSession: boo
 const isAboutExclusion = ({ error_codes, errors, isFromPreviousSession }: GenericError) =>
   !isFromPreviousSession && [...error_codes, errors.error_code].includes("user_self_excluded");
 
-/** Refreshes the session or signs the user out after a rejection because of the session. The request isn't sent again. */
+/** Whether the request would have succeeded with a new access token. */
+const isOnlyTokenInvalid = ({ error_codes }: GenericError) =>
+  error_codes.includes("keycloak_token_invalid") && !error_codes.includes("keycloak_session_invalid");
+
+/** Refreshes the session or signs the user out after a rejection because of the session. */
 async function handleSessionError({ error_codes, isFromPreviousSession }: GenericError) {
   if (isFromPreviousSession) return;
   const isSameUser = createSameUserCheck();
@@ -61,9 +65,9 @@ async function handleSessionError({ error_codes, isFromPreviousSession }: Generi
 }
 
 /**
- * Creates the client of a REST service. Its methods return the response as validated by the schema. An empty response is validated as
- * null. `isRefusal` (`errors.ts`) tells whether an error means that the service has rejected the request. After any other error, a write
- * may have been carried out.
+ * Creates the client of a REST service. Its methods return the response as validated by the schema. An empty response is
+ * validated as null. A GET is repeated once if its access token had expired. `isRefusal` (`errors.ts`) tells whether an
+ * error means that the service has rejected the request. After any other error, a write may have been carried out.
  */
 export function restService(
   getBaseUrl: () => string,
@@ -87,22 +91,27 @@ export function restService(
     return { response, token };
   }
 
-  const createMethod =
-    (method: string) =>
-    async <Value>(path: Path, schema: Schema<Value>, request: RestRequest = {}) => {
-      const { response, token } = await rejectAfterSignOut(sendRequest(method, path, request));
+  const createMethod = (method: string) => {
+    async function request<Value>(path: Path, schema: Schema<Value>, options: RestRequest = {}, isRepeated = false) {
+      const { response, token } = await rejectAfterSignOut(sendRequest(method, path, options));
       if (!response.ok) {
         const isFromPreviousSession = token !== accessToken();
         const refusal = readError(response, isFromPreviousSession);
         if (isAboutExclusion(refusal)) userExclusion.setState(true);
         // May sign the user out. The caller still gets the reason, because the check above comes first.
-        void handleSessionError(refusal);
+        const sessionRefresh = handleSessionError(refusal);
+        if (method === "GET" && !isRepeated && isOnlyTokenInvalid(refusal)) {
+          await rejectAfterSignOut(sessionRefresh);
+          if (accessToken() && accessToken() !== token) return request(path, schema, options, /* isRepeated */ true);
+        }
         throw refusal;
       }
       const result = readBody(response.text, schema);
       rememberResponseDate(result, response.headers);
       return result;
-    };
+    }
+    return <Value>(path: Path, schema: Schema<Value>, options?: RestRequest) => request(path, schema, options);
+  };
 
   return {
     get: createMethod("GET"),
