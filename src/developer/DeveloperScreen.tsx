@@ -6,7 +6,6 @@ import { useIsStaff, user } from "../session/user/user";
 
 const Tools = loadLater(() => import("./Tools"));
 
-/** The developer's tools, for staff. Everybody else is redirected to their home. */
 export default function DeveloperScreen() {
   const navigation = useNavigation();
   const isStaff = useIsStaff();

@@ -3,7 +3,6 @@ import { Accordion } from "../design/disclosure/Accordion";
 import { Box } from "../design/primitives/Box";
 import { Text } from "../design/primitives/Text";
 
-/** A collapsed section. Sections can be nested. */
 export const ExpandableComponent = ({ title, children }: PropsWithChildren<{ title: string }>) => (
   <Accordion
     aria-label={title.trim()}

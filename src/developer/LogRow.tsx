@@ -7,12 +7,10 @@ import { type LogLevel, type LogRecord, logger } from "../foundation/logging/log
 
 const backgrounds: Record<LogLevel, string> = { info: "#BBB", warn: "#C60", error: "#D44" };
 
-/** The number of characters that fit into ten lines on the smallest phone. */
+/** Texts up to this length fit into ten lines on the smallest phone. */
 const MAX_COLLAPSED_LENGTH = 300;
 
-/** A long text, collapsed at first. A press copies all of it. */
 export function TextCollapsable({ text }: { text: string }) {
-  // The list remembers for each row whether its "details" are open, because it unmounts rows that are out of sight.
   const [isOpen, setIsOpen] = useRememberedOpen("details");
   const isCollapsed = !isOpen && text.length > MAX_COLLAPSED_LENGTH;
   const copy = () =>

@@ -42,7 +42,6 @@ function PushPrimerOptions() {
   );
 }
 
-/** The offers for the next deposit. */
 export function DepositMatches() {
   const product = useJurisdictionStore((state) => state.product);
   const isEnabled = useJurisdictionStore(appFlag("bonus_engine_v2_enabled"));
@@ -134,7 +133,7 @@ const salvageOptions = {
   paysafe_mazooma: { enabled: true, description: "Try using bank transfers as an alternative." },
 };
 
-/** Opens the screen that users see after a declined card. */
+/** Opens the screen that follows if a bank doesn't allow gambling with its card. */
 function SalvageButton() {
   const navigation = useNavigation();
   return (
@@ -152,7 +151,6 @@ function SalvageButton() {
   );
 }
 
-/** Everything that staff can inspect and change, above the log. */
 export default function Tools() {
   const [entries] = useState(() => logs.map((entry, index) => ({ entry, key: String(logs.length - index) })));
   const [memory] = useState<RowMemory>(() => new Map());

@@ -6,7 +6,7 @@ import DeveloperScreen from "./DeveloperScreen";
 
 const waitForNavigation = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 400)));
 
-test("users who aren't staff are redirected home, also when the app's own code opens the tools", async () => {
+test("users who aren't staff are redirected home", async () => {
   changeUser({ guest: false, profile: { email: "ann@notexample.com" } });
   await renderInApp(null, { route: "PickemHome", screens: { DeveloperScreen } });
   await waitForNavigation();

@@ -52,7 +52,6 @@ const curves = [
   { name: "SIN", easing: Easing.sin },
 ];
 
-/** A sheet that opens and closes with the chosen easing. */
 function ModalAnimations() {
   const sheet = useRef<SheetHandle>(null);
   const [selectedCurve, setSelectedCurve] = useState(curves[0]);
@@ -118,7 +117,6 @@ export function TestModals() {
   );
 }
 
-/** The fixtures of two finished games. */
 const fixtureIds = { NFL: "11061059", NBA: "11351604" };
 
 /** Opens the trackers of two finished games. */
@@ -159,7 +157,6 @@ export const TestTooltip = () => (
 
 const label = "One Time Show Button";
 
-/** Shown until it is pressed or the user leaves, and then never again on this device. */
 export function OneTimeTooltipButton() {
   const { show, handleInteraction } = useShowOneTime("SBK_DEVScreen_GameTrackerTooltip");
   useEffect(() => () => void handleInteraction(), [handleInteraction]);

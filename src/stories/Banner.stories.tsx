@@ -8,7 +8,6 @@ import type { Story, StoryMeta } from "./story";
 
 const { gray1, gray8 } = designSystem.colors;
 
-/** `options` for arguments that accept a theme colour. */
 const colorNames = Object.keys(designSystem.colors) as ColorName[];
 
 export default {

@@ -25,7 +25,6 @@ export default {
 
 const doNothing = () => {};
 
-/** `render` provides the labels, so the story's arguments don't include one. */
 export const ButtonsNewVariants: Story<typeof Button, "label"> = {
   render: (args) => (
     <Box gap="s24">
@@ -37,7 +36,6 @@ export const ButtonsNewVariants: Story<typeof Button, "label"> = {
       <Box>
         <Text>Play with the addons to change these buttons</Text>
         <SizedBox value={12} />
-        {/* These two take all other properties from the story's arguments. */}
         {["011", "01"].map((label) => (
           <Box key={label} marginBottom="s24">
             <Button {...args} label={label} onPress={doNothing} />

@@ -14,7 +14,6 @@ export type SheetButtonProps = {
   label: string;
 };
 
-/** A button that opens the sheet. */
 export function SheetButton({ id, Sheet, args, label }: SheetButtonProps) {
   const modalRef = useRef<SheetHandle>(null);
   return (

@@ -14,8 +14,8 @@ type Props<State extends object> = PropsWithChildren<{
 const noStorage = { getItem: () => null, setItem() {}, removeItem() {} };
 
 /**
- * Sets a temporary state in a store while a story is open, and restores the previous one afterwards. Nothing is written to the
- * device's storage in the meantime, so closing the page loses nothing.
+ * Sets a store's state while a story is open, and restores the previous one afterwards. The store isn't saved in the meantime, so
+ * closing the page loses nothing.
  */
 export function TemporaryStoreState<State extends object>({ store, setUp, children }: Props<State>) {
   const [isSetUp, setIsSetUp] = useState(false);

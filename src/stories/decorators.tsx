@@ -25,12 +25,12 @@ const graphqlClient = new Client({
   exchanges: [cacheExchange, fetchExchange],
   preferGetMethod: false,
 });
-// All stories share this cache, so a query fetches again whenever a story mounts, but not while the story is open.
+// All stories share this cache, so a query fetches again whenever it mounts.
 const queryClient = new QueryClient({
   defaultOptions: { queries: { staleTime: Number.POSITIVE_INFINITY, refetchOnMount: "always" } },
 });
 
-/** For components with Picks API or REST queries. All stories share both clients. */
+/** For components with Picks API queries. */
 export const GraphqlDecorator: Decorator = (Story, { args }) => (
   <Provider value={graphqlClient}>
     <QueryClientProvider client={queryClient}>

@@ -13,8 +13,8 @@ export const defaultGetHeader = ({ name }: StoryDetail): ReactNode => (
 );
 
 /**
- * Draws all stories of a module in one list, with their names: `import * as stories from "./ArrowButton.stories"`. Exports that begin with
- * an underscore aren't stories.
+ * Draws `Component` with the arguments of each story of a module, but without the story's decorators and `render`. Ignores exports
+ * that begin with an underscore.
  */
 export function generateAllStories(
   module: object,

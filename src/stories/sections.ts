@@ -1,7 +1,7 @@
 import type { ComponentType } from "react";
 import { loadLater } from "../foundation/loadLater";
 
-/** Larger parts of the app. */
+/** Pages of the gallery that aren't stories. */
 export const sections: Record<string, ComponentType> = {
   colors: loadLater(() => import("../design/gallery/ColorSection")),
   icons: loadLater(() => import("../design/gallery/IconSection")),

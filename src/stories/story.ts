@@ -5,7 +5,7 @@ type Component = ComponentType<any>;
 type Callback = (...parameters: never[]) => unknown;
 
 /**
- * The props that a story can omit: callbacks, which `argTypes` provides, and those in `Supplied`, which a decorator or
+ * The props that a story can omit: callbacks, which `argTypes` can provide, and those in `Supplied`, which a decorator or
  * `render` provides.
  */
 type OptionalName<Props, Supplied> = {
@@ -52,7 +52,7 @@ export type StoryMeta<Drawn extends Component = ComponentType> = Surroundings & 
 
 /**
  * A story of a component: its arguments, and optionally `render`. `Supplied` names the props that decorators or `render`
- * provide: `Story<typeof Checkbox, "value">`. `args` is optional if none of the arguments is required.
+ * provide: `Story<typeof ProductSwitch, "activeProduct">`. `args` is optional if none of the arguments is required.
  */
 export type Story<
   Drawn extends Component = ComponentType,

@@ -7,9 +7,8 @@ const Stage = loadLater(() => import("./stage/Stage"));
 const prefix = "gallery:";
 
 /**
- * Shows the story or section named by a link such as "gallery:Components/Button". This is a title, which groups the stories of a
- * component. Sections are larger parts of the app. Logs the names of all sections and titles, and the names of a title's stories once
- * it has been opened.
+ * Shows the story or section named by a link such as "gallery:Components/Button". Logs the names of all sections and titles, and the
+ * names of a title's stories once it has been opened.
  */
 function Stories() {
   useEffect(() => {
@@ -32,8 +31,7 @@ function Stories() {
 /** Shows stories instead of the app if the program that runs it in Hermes asks for them. */
 export function withGallery(Root: ComponentType): ComponentType {
   if (!Reflect.get(globalThis, "showsStories")) return Root;
-  // The gallery's store expects a browser's globals. This URL opens a single story or section without the menu around it. Which one
-  // doesn't matter, because the first link opens another.
-  Object.assign(globalThis, { parent: globalThis, location: { search: "?gallery=colors&withoutMenu" } });
+  // The gallery's store expects a browser's globals. The section "colors" shows until the first link.
+  Object.assign(globalThis, { parent: globalThis, location: { search: "?gallery=colors" } });
   return Stories;
 }

@@ -28,7 +28,6 @@ function ServerForm({ explanation, label, initial, connect }: Props) {
   );
 }
 
-/** Sends requests to other servers. */
 export function ApiSettings() {
   const { recreateGraphqlClient } = useGraphqlClient();
   const { apiUrl, setApiUrl } = useBonusEngineClient();

@@ -14,7 +14,6 @@ import { ExpandableComponent } from "../ExpandableComponent";
 
 type FlagProps = { flag: { enabled: boolean; label: string; description: string }; toggle: () => void };
 
-/** Pressing the flag's name explains it. */
 function FlagSwitch({ flag: { enabled, label, description }, toggle }: FlagProps) {
   const { showInfoSheet } = useAlerts();
   return (
@@ -57,7 +56,6 @@ function NativeSportsbookButton() {
   return <Button label="Native sportsbook" loading={isPending} disabled={isPending} onPress={open} />;
 }
 
-/** Which payment methods are offered in debug mode, whatever the state's settings are. */
 export function PaymentMethodDebugFlags() {
   const { flags, toggleFlag, clearStorage } = usePaymentFlags();
   return (

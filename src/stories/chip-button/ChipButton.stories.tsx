@@ -13,7 +13,6 @@ export default {
   decorators: [getStyledDecorator([common.padding, common.alignCenter])],
 } satisfies StoryMeta<typeof ChipButton>;
 
-/** A sliders icon. */
 const FilterIcon = filledIcon(
   "M1 2.75H9V4.25H1zM13 2.75H15V4.25H13zM11 1.5a2 2 0 1 1 0 4a2 2 0 0 1 0-4zM1 7.75H3V9.25H1zM7 7.75H15V9.25H7zM5 6.5a2 2 0 1 1 0 4a2 2 0 0 1 0-4zM1 12.75H9V14.25H1zM13 12.75H15V14.25H13zM11 11.5a2 2 0 1 1 0 4a2 2 0 0 1 0-4z",
   [16, 17],

@@ -90,7 +90,6 @@ const isJson = (text: string) => {
   }
 };
 
-/** A field for one argument, depending on the type of its value. */
 function ArgField({ arg: { name, json, isSetInCode, options } }: { arg: Arg }) {
   const current = useSource(galleryStore, ({ edits }) => edits[name]) ?? json;
   const id = `arg-${name}`;
@@ -143,7 +142,7 @@ function Field({ id, current, options, onEdit }: FieldProps) {
   return <JsonField id={id} value={value} onEdit={onEdit} />;
 }
 
-/** A field for lists and records. The story updates while the text is valid JSON. */
+/** The story updates while the text is valid JSON. */
 function JsonField({ id, value, onEdit }: { id: string; value: unknown; onEdit: (json: string) => void }) {
   const [text, setText] = useState(() => JSON.stringify(value, null, 2) ?? "");
   return (

@@ -23,7 +23,7 @@ const sectionEntries = Object.keys(sections).map(
   (name): Entry => ({ path: `Sections/${name}`, address: name, searchText: name.toLowerCase() }),
 );
 
-/** Returns the titles and sections that contain all the words, as a tree. */
+/** Returns the matching titles and sections. */
 function buildTree(search: string) {
   const words = search.toLowerCase().split(/\s+/);
   const root: TreeNode = { name: "", path: "", children: [] };
@@ -44,10 +44,9 @@ function findOrAddChild(parent: TreeNode, name: string) {
   return child;
 }
 
-/** Returns the first address in the tree. */
-const findFirst = (nodes: TreeNode[]): string | undefined => {
+const findFirstAddress = (nodes: TreeNode[]): string | undefined => {
   for (const { address, children } of nodes) {
-    const first = address ?? findFirst(children);
+    const first = address ?? findFirstAddress(children);
     if (first) return first;
   }
 };
@@ -57,7 +56,7 @@ export function Tree() {
   const [search, setSearch] = useState("");
   const tree = buildTree(search);
   const openFirst = () => {
-    const first = findFirst(tree);
+    const first = findFirstAddress(tree);
     if (first) openStory(first);
   };
   return (

@@ -18,7 +18,6 @@ const home: LogoTeam = {
   secondary_color: "#ED174C",
 };
 
-/** The sportsbook's logos for an event with these teams. */
 function logosOfEvent(away_team: LogoTeam, home_team: LogoTeam): Props {
   const colors = getLogoColors({ away_team, home_team });
   return {

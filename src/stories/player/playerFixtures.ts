@@ -2,7 +2,6 @@ import { addDays } from "date-fns";
 import { anEvent, aProjection } from "../../../local-backend/world/picks/records.ts";
 import { aLobbyPlayer } from "../../picks/events/fixtures";
 
-/** More or less than 10.5 fantasy points. */
 export const openProjection = aProjection({
   key: "FANTASY_POINTS",
   label: "Fantasy PTS",
@@ -18,11 +17,10 @@ export const event = anEvent("TeamVersusEvent", {
   sport: "MMA",
 });
 
-/** A player whose event is tomorrow. The position and the league don't belong together: the components only print them. */
+/** A player whose event is tomorrow. The position is from another sport. */
 export const player = aLobbyPlayer(
   { firstName: "Player", lastName: "Name2", position: "RB", projections: [openProjection] },
   event,
 );
 
-/** Callbacks like those of the app's lists. They do nothing. */
 export const listCallbacks = { makeSelection: () => false, openPlayerPickModal() {}, removeSelection() {} };

@@ -13,8 +13,7 @@ export const finishedDraw = (event: SbkEvent, { score }: { score: number }): Sbk
 
 type Colors = [primary_color: string, secondary_color: string];
 
-// All home teams share a logo, and so do all away teams. None has a name. All codes are those of
-// NBA teams, because `aTeam` throws for others.
+// All codes are those of NBA teams, because `aTeam` throws for others.
 const teamWithLogo =
   (logo: string) =>
   (code: string, [primary_color, secondary_color]: Colors) => {

@@ -3,7 +3,7 @@ import type { SbkEvent } from "../../sports/sportsbook/events";
 import * as hud from "./eventHudMocks";
 import { finished, finishedDraw, notStarted } from "./eventHudMocks";
 
-/** Returns one of the events of `eventHudMocks` with named teams. */
+/** Also changes the time and the odds. */
 const withTeamNames = (event: SbkEvent, details?: EventDetails): SbkEvent => ({
   ...event,
   start_time: 1713114000000,

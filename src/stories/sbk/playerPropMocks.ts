@@ -14,7 +14,6 @@ export const event = anEvent({
 const player = aPlayer({ first_name: "First", last_name: "Last", position: "", team: away_team });
 const optionWithCode = (code: string, odds: number) => anOption({ id: code, odds, option_type: { code } });
 
-/** A total with over and under. */
 export const passingYardsMarket = aMarket({
   id: "1032409302804801943",
   layout: "player_prop_standard",
@@ -23,7 +22,6 @@ export const passingYardsMarket = aMarket({
   player,
 });
 
-/** A milestone with yes and no. */
 export const passingYardsAltMarket = aMarket({
   id: "1032409302804801841",
   layout: "player_prop_list",

@@ -4,7 +4,7 @@ import { SheetButton, type SheetButtonProps } from "../SheetButton";
 
 type Args = Pick<ComponentProps<typeof SelectionSheet>, "title" | "items">;
 
-/** Keeps the selected item, like the sheet's callers in the app. */
+/** Keeps the selected item. */
 export function SelectionSheetButton({ args, ...button }: Omit<SheetButtonProps, "label"> & { args: object }) {
   const [selection, onItemSelected] = useState((args as Args).items[0]);
   const controlledArgs = { ...args, selection, onItemSelected };

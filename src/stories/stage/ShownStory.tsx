@@ -36,7 +36,7 @@ const logTo =
   (...parameters: unknown[]) =>
     logCall(action, parameters.map(formatParameter).join(", "));
 
-/** Combines a story with the decorators, arguments and parameters of its file. */
+/** Adds the decorators, callbacks and parameters of its file to a story. */
 function prepareStory(file: AnyFile, exported: AnyStory): PreparedStory {
   const story = typeof exported === "function" ? { render: exported } : exported;
   const Content = story.render ?? file.component;

@@ -6,7 +6,7 @@ import { common } from "../../design/tokens/common";
 import { getStyledDecorator } from "../decorators";
 import type { Decorator, Story, StoryMeta } from "../story";
 
-/** Keeps the typed text. In browsers the field reports clicks instead of presses. */
+/** In browsers the field reports clicks instead of presses. */
 const ValueHolder: Decorator = (Input, { args }) => {
   const [value, setValue] = useState("");
   return <Input {...args} onClick={args.onPress} value={value} onChangeText={setValue} />;

@@ -15,7 +15,6 @@ export default {
 
 const Tab = createTopTabs();
 
-/** A navigator with this many tabs. */
 const getTabNavigatorDecorator =
   (count: number, screenOptions?: MaterialTopTabNavigationOptions): Decorator =>
   (Bar, { args }) => (

@@ -15,10 +15,10 @@ export default {
   ],
 } satisfies StoryMeta<typeof EventGroupingItem>;
 
-const eventOf = ({ events }: PlacedBet): Story<typeof EventGroupingItem> => ({
+const createStory = ({ events }: PlacedBet): Story<typeof EventGroupingItem> => ({
   args: { event: events[0] as PlacedBetEvent, isLastEvent: true },
 });
 
-export const BasketBallNotStarted = eventOf(mockBet);
-export const BasketBallLive = eventOf(mockBetLive);
-export const BasketBallFinal = eventOf(mockBetWon);
+export const BasketBallNotStarted = createStory(mockBet);
+export const BasketBallLive = createStory(mockBetLive);
+export const BasketBallFinal = createStory(mockBetWon);

@@ -3,7 +3,7 @@ import type { EventDetails } from "../../../sports/live/eventDetails";
 import type { PlacedBet, PlacedBetEvent, PlacedBetSelection } from "../../../sportsbook/betslip/placedBets";
 import type { SbkMarketType } from "../../../sportsbook/markets/records";
 
-/** Some bets list their periods out of order, because the scoreboard sorts them. */
+/** Periods may be in any order: the scoreboard sorts them. */
 type Period = [name: "FIRST" | "SECOND" | "THIRD" | "FOURTH", home_score: number, away_score: number];
 
 const score = (home_score: number, away_score: number, ...periods: Period[]): EventDetails => ({

@@ -5,5 +5,5 @@ const side = { description: "AWAY", option_type: { code: "AWAY" } };
 const event = anEvent({ away_team: aTeam("IND"), home_team: aTeam("ATL"), start_time: 1718391626000 });
 const selection = toSelectionInput({ ...aLeg(anOption({ ...side, odds: 5.3 }), aMarket()), event });
 
-/** A selection in the form that an odds button passes to the bet slip. */
+/** The records that an odds button passes to the bet slip. */
 export const mockBet = { option: selection.option, market: selection.market, events: selection.event };
