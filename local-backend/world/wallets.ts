@@ -50,11 +50,11 @@ export const getRemainingLimit = (user: User, spending: Spending, isRelevant = (
       .map(({ amount, used }) => amount - used),
   );
 
-/** Counts an amount towards the user's limits. */
+/** Counts an amount towards the user's limits. Refunds are negative, also of stakes from before the limit was set. */
 export function countTowardsLimits(user: User, spending: Spending, cents: number) {
   for (const limit of user.limits) {
     const { appliesTo, isForSingleStakes } = limitKinds[limit.type];
-    if (appliesTo.includes(spending) && !isForSingleStakes) limit.used += cents;
+    if (appliesTo.includes(spending) && !isForSingleStakes) limit.used = Math.max(0, limit.used + cents);
   }
 }
 

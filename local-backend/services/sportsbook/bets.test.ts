@@ -80,14 +80,17 @@ test("a bet is charged once, confirmed, and settled after its game", async () =>
   assert.equal((await readBets("Settled")).length, 2);
 });
 
-test("only the stake of the rejected bet is refunded", async () => {
+test("only the stake of the rejected bet is refunded, and no longer counts towards limits", async () => {
   setSwitch("sportsbook.confirmation", "one rejected");
   const { homeWin, over } = findUpcomingGame();
   user().wallet = { real: 1500, bonus: 500, free: 0 };
+  const limit = { type: "WAGER", duration: "DAY", amount: 5000, used: 0 } as const;
+  user().limits.push({ ...limit, id: "1", newAmount: null, goesLiveAt: 0 });
   await place([aBetRequest(homeWin), aBetRequest(over)]);
   clock.tick();
   // The second bet was rejected. It had taken the last 500 cents of real money and the bonus.
   assert.deepEqual(user().wallet, { real: 500, bonus: 500, free: 0 });
+  assert.equal(user().limits[0]?.used, stakeInCents);
   assert.equal((await readBets("Open")).length, 1);
 });
 

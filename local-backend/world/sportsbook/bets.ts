@@ -95,11 +95,12 @@ export function placeBet(user: User, { legs, stake, isFree }: Wager, location: s
   return bet;
 }
 
-function refund({ userId, id, stakeParts }: Bet) {
+function refund({ userId, id, stake, stakeParts }: Bet) {
   const user = findUser(userId);
   if (!user) return;
   for (const [balance, cents] of Object.entries(stakeParts) as [keyof CentsByBalance, number][])
     if (cents) changeBalance({ user, wallet: sportsbookWallet, balance, cents, kind: "bet refunded", reference: id });
+  countTowardsLimits(user, "bet", -stake);
 }
 
 /** Confirms an unconfirmed bet, or rejects it and refunds the stake. Once. */
