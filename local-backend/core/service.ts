@@ -29,7 +29,7 @@ export type ServiceResponse<Json = unknown> = {
 
 /**
  * A service of the back end, or one subject of it. A file in `services/` or its folders exports it by default, and the
- * server loads all of them. Paths begin with "/services/", so that they never clash with the app's.
+ * server loads all of them. Routes begin with "/services/", so that they never clash with the app's.
  */
 export type Service = {
   /** "GET /services/morvane/api/v3/events/:id"; a final ":rest*" matches the rest of the path. */

@@ -18,7 +18,7 @@ runNowAndOnReset(() => {
   for (const target of switches.values()) setValue(target, target.values[0] ?? "");
 });
 
-/** The first value is the default. Names begin with their service: "identity.refresh". */
+/** The first value is the default. */
 export function defineSwitch<const Value extends string>(name: string, values: readonly [Value, ...Value[]]) {
   const defined: Switch<Value> = {
     name,

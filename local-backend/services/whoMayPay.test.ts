@@ -31,7 +31,7 @@ const payment = { type: "paysafe", amount: "25", currency: "USD", payment_type_i
 const verifyByBank = (transaction_id: string) =>
   post("/auth/user/trustly/kyc", { transaction_id, amount: "25.00", currency: "USD" });
 
-/** Tries each kind of payment as the app does in that US state. Returns the payments that took effect. */
+/** Tries several payments as the app does in that US state. Returns the payments that took effect. */
 async function tryAllPayments(state: string) {
   const previousLineCount = ledger.lines.length;
   await execute("CreateEntry", await anEntry(), { ...createHeaders(), Jurisdiction: state });
