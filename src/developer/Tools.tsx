@@ -96,7 +96,6 @@ function OnboardingFlow() {
   );
 }
 
-/** The promo code of the campaign link that has opened the app. A registration would send it. */
 function PromoCode() {
   const code = useLinkingStore(promoCodeOfLink);
   return (
