@@ -1,1 +1,2 @@
+// In browsers, screen readers get its `role`.
 export { TouchableOpacity as Touchable } from "react-native";

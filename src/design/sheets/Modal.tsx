@@ -1,7 +1,7 @@
 import { type Ref, use, useEffect, useImperativeHandle, useLayoutEffect, useState } from "react";
 import { useStore } from "zustand";
 import { useSheetContexts } from "../../foundation/sheetContexts";
-import { HostContext, type RenderSheet, type Sheet, type SheetStack, SheetStackContext } from "./stack/sheetStack";
+import { type RenderSheet, type Sheet, SheetHostContext, type SheetStack, SheetStackContext } from "./stack/sheetStack";
 import type { ModalProps, ScrollableModalProps, SheetHandle } from "./types";
 
 type Props = Pick<Sheet, "name" | "label" | "onDismiss" | "isPersistent"> & {
@@ -12,7 +12,7 @@ type Props = Pick<Sheet, "name" | "label" | "onDismiss" | "isPersistent"> & {
 /** Registers a sheet where its component is used. The sheet stack renders it while it is open. */
 function RegisteredSheet({ name, label, handleRef, onDismiss, isPersistent, render }: Props) {
   const stack = use(SheetStackContext);
-  const host = use(HostContext);
+  const host = use(SheetHostContext);
   const [sheet] = useState<Sheet>(() => ({ name, host }));
   const key = useStore(stack.store, ({ sheets }) => sheets.find((openSheet) => openSheet.sheet === sheet)?.key);
 

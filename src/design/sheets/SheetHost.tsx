@@ -13,7 +13,7 @@ import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 import { OpenSheets } from "./lazySheets";
 import { sheetMargin } from "./sheetMargin";
-import { createSheetStack, HostContext, type SheetStack, SheetStackContext, topmost } from "./stack/sheetStack";
+import { createSheetStack, SheetHostContext, type SheetStack, SheetStackContext, topmost } from "./stack/sheetStack";
 import { ClosingKeys, useOverlayClosingKeys } from "./useClosingKeys";
 import { useSheetAnnouncement } from "./useSheetAnnouncement";
 
@@ -28,7 +28,7 @@ export function SheetHost({ children }: PropsWithChildren) {
   // Outside every host, the context has a default stack, which isn't rendered.
   const isInsideHost = use(SheetStackContext).isRendered;
   const [host] = useState(() => ({})); // an empty object, which only identifies this host
-  const content = <HostContext value={host}>{children}</HostContext>;
+  const content = <SheetHostContext value={host}>{children}</SheetHostContext>;
   return isInsideHost ? content : <SheetStackProvider>{content}</SheetStackProvider>;
 }
 

@@ -1,11 +1,11 @@
 import { use, useMemo } from "react";
 import { useStore } from "zustand";
-import { HostContext, SheetStackContext, topmost } from "./stack/sheetStack";
+import { SheetHostContext, SheetStackContext, topmost } from "./stack/sheetStack";
 
 /** Functions that close open sheets. They are stable. */
 export function useModals() {
   const stack = use(SheetStackContext);
-  const host = use(HostContext);
+  const host = use(SheetHostContext);
   return useMemo(
     () => ({
       /** Closes the named sheet of the nearest `SheetHost` around the caller. Without a name it closes the topmost one. */

@@ -9,7 +9,7 @@ const morvaneWith = (getHeaders: () => Record<string, string>) =>
   restService(
     () => URLS.MORVAN_API_URL,
     () => ({ "Content-Type": "application/json", ...getHeaders() }),
-    requireValidSession,
+    /* beforeWrite */ requireValidSession,
   );
 
 /** The service for accounts, wallets and bets. Requests are for the current product. */

@@ -190,4 +190,4 @@ export type SheetStack = ReturnType<typeof createSheetStack>;
 /** Without a `SheetHost` around the caller, calls go to a stack that isn't rendered. */
 export const SheetStackContext = createContext(createSheetStack(/* isRendered */ false));
 /** Identifies the nearest `SheetHost`, so that `useModals` can close its sheets. */
-export const HostContext = shareWithSheets(createContext<object>({}));
+export const SheetHostContext = shareWithSheets(createContext<object>({}));

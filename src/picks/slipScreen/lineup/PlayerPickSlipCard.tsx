@@ -1,5 +1,4 @@
 import { LayoutAnimation } from "react-native";
-import { runStoreUpdate } from "../../../foundation/stores/storeUpdates";
 import { type EventV2, eventUtils } from "../../events/events";
 import type { LobbyPlayer } from "../../events/players";
 import { PickButtonsWithFunctionality } from "../../players/PickButtonsWithFunctionality";
@@ -35,7 +34,7 @@ export function PlayerPickSlipCard({
   const row = { player: findPlayer(player, eventDetails), event: eventDetails };
   const remove = () => {
     LayoutAnimation.configureNext({ duration: 300, update: { type: "easeInEaseOut" } });
-    runStoreUpdate(() => operations.removeSelection?.([{ player, eventId }]));
+    operations.removeSelection?.([{ player, eventId }]);
   };
   return (
     <PlayerRow
