@@ -187,6 +187,8 @@ export function placementActions({ get, set, setAndPausePresses }: SlipAccess, b
       // The user may have started another placement during the search.
       if (runningPlacement) return;
       if (!found) continue;
+      // Some bets were placed, but the service doesn't list them now, so it isn't known which.
+      if (found.status === "done" && !found.transactions.length) continue;
       // If the bets had been placed, the service would list them by now.
       const isRejected = found.status === "missing";
       const refusal = uncertainRejections.get(intent.join());

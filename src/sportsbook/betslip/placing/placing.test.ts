@@ -400,6 +400,37 @@ test.each([
   },
 );
 
+test("after a restart, placed bets aren't reported as rejected while the service can't list them", async () => {
+  await startFresh();
+  await acceptCurrentPrices();
+  const reported: string[] = [];
+  // The app is closed before the user has read the outcome.
+  const callbacks: PlacementCallbacks = {
+    onError: (error) => void reported.push((error as Error).name),
+    onComplete: (success) => void reported.push(success ? "placed" : "rejected"),
+  };
+  void slip().actions.placeBets(userId(), callbacks);
+  await waitForRequests();
+  await controlBackend("clock", { ticks: 1 });
+  while (!reported.length) await passTime();
+  await runs.restart();
+  const { fetch } = globalThis;
+  globalThis.fetch = () => Promise.reject(new TypeError("Failed to fetch"));
+  const check = async () => {
+    void slip()
+      .actions.checkUnreadOutcome()
+      .then((showOutcome) => showOutcome?.(callbacks));
+    for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
+  };
+  await check();
+  globalThis.fetch = fetch;
+  await check();
+  expect([reported, await readStakes()]).toEqual([
+    ["placed", "placed"],
+    [200, 300],
+  ]);
+});
+
 test("a bet with the whole balance as its stake isn't reported as rejected if the network repeats the request", async () => {
   await startFresh();
   await acceptCurrentPrices();
