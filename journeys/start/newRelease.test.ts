@@ -102,7 +102,7 @@ test("a cached old page whose scripts have gone reloads itself once", async () =
   await accountTab(page).waitFor();
   equal(countLoads(), 2);
 
-  // The tab remembers that it has reloaded itself. If it gets an old page again, the user must press the button.
+  // The tab remembers from which release it has reloaded itself. If it gets that one again, the user must press the button.
   await returnOldPageOnce();
   await page.goto("/");
   await page.getByRole("button", { name: "Try again" }).click();

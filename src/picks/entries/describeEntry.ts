@@ -26,7 +26,7 @@ export function describeEntry(listedEntry: ListedEntry) {
   const { multiplierType, initialMultiplierEqualsMultiplier, hasRevivedPicks } = getEntryDetails(entry, {
     voidedCount,
   });
-  const originalMultiplier = getMultiplier(entry, multiplierType);
+  const multiplierBeforeVoids = getMultiplier(entry, multiplierType);
   const adjustedMultiplier = getMultiplier(entry, "adjusted");
   const isRefunded = result === "VOID";
   const isAdjusted = voidedCount > 0 && !isRefunded && !initialMultiplierEqualsMultiplier;
@@ -39,9 +39,8 @@ export function describeEntry(listedEntry: ListedEntry) {
     /** "$60": the winnings, the possible winnings or the refund. */
     payout: getAmount(entry),
     isWon: result === "WIN",
-    multiplier: isAdjusted ? adjustedMultiplier : originalMultiplier,
-    /** The multiplier before picks were voided. */
-    originalMultiplier,
+    multiplier: isAdjusted ? adjustedMultiplier : multiplierBeforeVoids,
+    multiplierBeforeVoids,
     adjustedMultiplier,
     voidedCount,
     /** Whether a lost pick was forgiven. */

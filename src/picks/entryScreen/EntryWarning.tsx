@@ -72,11 +72,17 @@ export function useReviveBannerInfo() {
 
 type Props = { entry: ListedEntry } & Pick<
   ReturnType<typeof describeEntry>,
-  "voidedCount" | "hasRevivedPicks" | "originalMultiplier" | "adjustedMultiplier"
+  "voidedCount" | "hasRevivedPicks" | "multiplierBeforeVoids" | "adjustedMultiplier"
 >;
 
 /** Explains why an entry's payout has changed since it was placed. */
-export function EntryWarning({ entry, voidedCount, hasRevivedPicks, originalMultiplier, adjustedMultiplier }: Props) {
+export function EntryWarning({
+  entry,
+  voidedCount,
+  hasRevivedPicks,
+  multiplierBeforeVoids,
+  adjustedMultiplier,
+}: Props) {
   const { t } = useTranslation("betslip_pickem");
   const { isShown, close } = useClosableBanner(entry);
   const reviveBanner = useReviveBannerInfo().data?.content;
@@ -86,7 +92,7 @@ export function EntryWarning({ entry, voidedCount, hasRevivedPicks, originalMult
   if (entry.result === "VOID") return <Banner icon={<VoidedMark fill={white} />} text={t("voided_entry_warning")} />;
   // A cancelled entry pays nothing, so its multiplier doesn't matter.
   if (!voidedCount || !isShown || entry.status === "CANCELED") return null;
-  const multipliers = { initialMultiplier: originalMultiplier, newMultiplier: adjustedMultiplier };
+  const multipliers = { initialMultiplier: multiplierBeforeVoids, newMultiplier: adjustedMultiplier };
   return (
     <Banner
       icon={infoIcon}

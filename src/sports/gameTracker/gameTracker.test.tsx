@@ -76,7 +76,7 @@ test("the tooltip shows once, also for users who ignore it", async () => {
 });
 
 test("opening the tracker closes the tooltip", async () => {
-  await save(screenWithPressedTracker, false);
+  await save(screenWithPressedTracker, false); // also means that the user hasn't seen it
   await renderTracker(screenWithPressedTracker);
   await screen.findByText(explanation);
   await fireEvent.press(screen.getByRole("button", { name: "Game tracker" }));

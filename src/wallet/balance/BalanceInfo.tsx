@@ -60,7 +60,7 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
     { label: t("kivo_bucks"), amount: kivoBucks, color: "purple", testID: "kivoBucks" },
   ];
   const segments = balances.map(({ amount, color }) => ({ value: amount, color: colors[color] }));
-  // The chart is a grey ring for an empty wallet, and also if there are only Kivo Bucks.
+  // The total doesn't include Kivo Bucks, so a wallet with nothing else has a grey ring, like an empty one.
   const emptySegments = [{ value: 100, color: colors.gray5 }];
   return (
     <Box alignItems="center">

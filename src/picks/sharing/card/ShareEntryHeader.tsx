@@ -29,10 +29,10 @@ const HorizontalLine = () => <Separator light flex={1} />;
 
 export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
   const { t } = useTranslation("common");
-  const { stake, payout, badge, payoutCaption, multiplier, originalMultiplier } = describeEntry(entry);
+  const { stake, payout, badge, payoutCaption, multiplier, multiplierBeforeVoids } = describeEntry(entry);
   const isVoided = badge === BadgeStatus.Refunded;
   const isWon = badge === BadgeStatus.Won;
-  const isAdjusted = !isVoided && multiplier !== originalMultiplier;
+  const isAdjusted = !isVoided && multiplier !== multiplierBeforeVoids;
   const isBoosted = getNonRegularProjections(entry.picks?.map(({ projection }) => projection)).hasBoostedProjections;
   const ModeIcon = entry.gameMode === "DYNAMIC" ? LightningIcon : SparklesIcon;
   return (
@@ -67,7 +67,7 @@ export function ShareEntryHeader({ entry }: { entry: DetailedEntry }) {
               variant={isAdjusted ? "bodySmall" : "titleLarge"}
               color={isVoided || isAdjusted ? "gray4" : isBoosted ? "boosted" : "gray1"}
             >
-              {originalMultiplier}
+              {multiplierBeforeVoids}
             </Text>
             {isAdjusted ? (
               <Text variant="titleLarge" color={isBoosted ? "boosted" : "white"}>

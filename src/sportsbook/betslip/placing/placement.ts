@@ -160,14 +160,14 @@ export function placementOperation(
  */
 export function earlierPlacementOperation(
   submitted: SubmittedState,
-  { sentAt = 0, hasResponse }: { sentAt?: number; hasResponse: boolean },
+  { sentAt = 0, wasDecided }: { sentAt?: number; wasDecided: boolean },
 ): PaymentOperation<Placement> {
   const placement = placementOperation(submitted);
   const { polling } = placement;
   const localIds = getRequestedBets(submitted).map(({ id }) => id);
   return {
     ...placement,
-    maxListingDelay: hasResponse ? 0 : placement.maxListingDelay,
+    maxListingDelay: wasDecided ? 0 : placement.maxListingDelay,
     polling: {
       ...polling,
       async read(knownPlacement) {

@@ -181,9 +181,7 @@ export function placementActions({ get, set, setAndPausePresses }: SlipAccess, b
       const submitted = getSubmittedState(notice, get());
       const found =
         submitted &&
-        (await findUnreadOutcome(intent, (hasResponse) =>
-          earlierPlacementOperation(submitted, { sentAt, hasResponse }),
-        ));
+        (await findUnreadOutcome(intent, (wasDecided) => earlierPlacementOperation(submitted, { sentAt, wasDecided })));
       // The user may have started another placement during the search.
       if (runningPlacement) return;
       if (!found) continue;
