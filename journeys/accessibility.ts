@@ -32,7 +32,7 @@ async function hasHeading(page: Page) {
   return counts.some((count) => count > 0);
 }
 
-/** Returns what makes the screen unusable for some people: missing names, roles or headings, or no access by keyboard. */
+/** Returns axe's serious issues, and whether a heading is missing. */
 export async function findAccessibilityIssues(page: Page) {
   const issues = await findAccessibilityIssuesIn(page.mainFrame());
   return (await hasHeading(page)) ? issues : [...issues, "The screen has no heading."];

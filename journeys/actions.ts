@@ -54,8 +54,7 @@ export async function placeBets(page: Page, buttonName: string, { clickCount = 1
 }
 
 /**
- * Accepts the slip's new odds. Waits 400 ms before accepting them, because odds that have just changed must be reviewed
- * again.
+ * Accepts the slip's new odds. Waits 400 ms first, because the app doesn't accept odds that have just changed.
  */
 export async function acceptPrices(page: Page) {
   await press(page, "Review multiplier changes");

@@ -25,7 +25,7 @@ export const mobileInColorado = { ...mobile, ...locatedAt(39.74, -104.99) };
 /** Describes the back end. It has the app's origin, and so its storage, but doesn't start the app. */
 export const pageWithoutApp = "/services/control";
 
-/** Turns off optimising compilation, which takes a tenth of the processor time and never pays off in short tests. */
+/** Turns off optimising compilation, which costs more than it saves in short tests. */
 const noOptimisation = "--js-flags=--no-opt --no-maglev";
 
 /** Headless browsers have no camera. This one returns a black video to pages with the permission. */
@@ -48,7 +48,7 @@ async function warmUpBundler(origin: string) {
   }
 }
 
-/** If PREVIEW is set to the address of `npm start`, uses the preview from there and rebuilds the web client. */
+/** If PREVIEW is set to the address of `npm start`, uses the preview from there, or rebuilds the web client. */
 function prepareClient(build: "preview" | "web") {
   const runningPreview = process.env.PREVIEW;
   if (!runningPreview) return serveFiles(`dist/${build}`);
@@ -61,9 +61,8 @@ function prepareClient(build: "preview" | "web") {
 }
 
 /**
- * Serves a client with its own back end, and opens pages in it: "preview" is the phone app on a simulated phone, "web" the
- * web client. Each page has its own browser context. With `runningAt`, it serves nothing and opens the client at that
- * address.
+ * Serves a client with the back end, whose data all clients of a test file share: "preview" is the phone app on a simulated
+ * phone, "web" the web client. With `runningAt`, it serves nothing and opens the client at that address.
  */
 export function serveClient(build: "preview" | "web" = "preview", { runningAt }: { runningAt?: string } = {}) {
   const client = prepareClient(build);

@@ -18,13 +18,13 @@ export async function readFocus(page: Page) {
   return { name: "nothing", isCovered: false };
 }
 
-/** Presses Tab until an element with this name has the focus. */
+/** Presses Tab until an element whose name contains this text has the focus. */
 export async function tabTo(page: Page, name: string, key: "Tab" | "Shift+Tab" = "Tab") {
   const passed: string[] = [];
   while (passed.length < 60) {
     await page.keyboard.press(key);
     let focus = await readFocus(page);
-    // This button lies behind a sheet and closes it, so the sheet always covers it.
+    // This button lies behind the sheet that it closes.
     const isCovered = () => focus.isCovered && focus.name !== "Hide sheet";
     // The element may still be sliding in.
     for (let tries = 0; isCovered() && tries < 20; tries += 1) {

@@ -13,7 +13,6 @@ beforeEach(() => controlBackend("reset", {}));
 
 const openAccount = (page: Page) => page.getByRole("tab", { name: "Account" }).click();
 
-/** Returns the balances of the selected wallet. */
 async function readBalances(page: Page, product: string) {
   await page.getByText(`Total ${product} balance`).waitFor();
   return {

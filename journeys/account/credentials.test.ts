@@ -12,9 +12,8 @@ const { open, controlBackend, readBackend, sendLateResponses } = serveClient();
 
 beforeEach(() => controlBackend("reset", {}));
 
-/** Counts the requests whose path contains this text. */
-const countRequests = async (part: string) =>
-  (await readBackend<RecordedRequest[]>("requests")).filter(({ path }) => path.includes(part)).length;
+const countRequests = async (partOfPath: string) =>
+  (await readBackend<RecordedRequest[]>("requests")).filter(({ path }) => path.includes(partOfPath)).length;
 
 async function openDetails() {
   const launchLink = "kivopickem://account/account-details";
@@ -46,7 +45,7 @@ test("a password changes only with the right code, and then the old password no 
     "account.password": ["refused", "lost before effect"],
   });
   const page = await openDetails();
-  await openLink(page, "kivopickem://PasswordEdit");
+  await openLink(page, "kivopickem://PasswordEdit"); // opens nothing: a link can't skip the code
   await press(page, "Edit Password");
   await page.getByText("Error requesting verification code").waitFor();
   await press(page, "Send again");
@@ -95,7 +94,7 @@ test("a password changes only with the right code, and then the old password no 
   await page.getByText("jordan@example.com").waitFor();
 });
 
-test("a new email address and phone number apply once the service has confirmed them, and show on all screens", {
+test("a new email address and phone number apply once the service has confirmed them", {
   timeout: 90_000,
 }, async () => {
   await controlBackend("switches", {

@@ -82,7 +82,7 @@ test("the transaction history shows the same deposits, bonuses and withdrawals a
   );
 });
 
-test("in a browser, the history scrolls by keyboard without a click first, and prints in black on white on few pages", {
+test("in a browser, the history scrolls by keyboard without a click first, and prints in black on few pages", {
   timeout: 60_000,
 }, async () => {
   const { page } = await startAs(webClient.open, "jordan", { device: desktopInNewJersey });

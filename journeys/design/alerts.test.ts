@@ -45,7 +45,7 @@ test("a toast replaces the previous one, closes after two seconds, and stays abo
   deepEqual(errors, []);
 });
 
-test("an information sheet replaces the previous one, and a choice is reported at once", {
+test("an information sheet replaces the previous one, and a choice is reported", {
   timeout: 60_000,
 }, async () => {
   const { page, errors } = await openSection("alerts", mobile);

@@ -128,7 +128,7 @@ test("the number pad accepts overlapping touches of two thumbs, and Tab skips it
   await page.getByText("Show keys").press("Tab");
   equal(await page.locator(":focus").textContent(), "Deposit $465");
   await page.keyboard.press("Tab");
-  equal(await page.locator(":focus").evaluate((focused) => focused.closest("[inert]")), null);
+  equal(await page.locator(":focus").evaluate((focused) => focused.closest("[aria-hidden=true]")), null);
   deepEqual(errors, []);
 });
 
@@ -141,7 +141,7 @@ test("the calendar returns a range in order of time, without future days", optio
 
   await page.getByText("Range", { exact: true }).tap();
   await page.getByText("Apply", { exact: true }).waitFor();
-  await page.waitForTimeout(500);
+  await page.waitForTimeout(500); // until the sheet has slid in
   equal(await sheet.getByLabel("Wednesday, April 1, 2026").isDisabled(), true);
 
   // Swipe to the previous month.

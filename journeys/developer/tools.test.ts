@@ -17,7 +17,6 @@ beforeEach(async () => {
 
 const toolsTitle = (page: Page) => page.getByRole("heading", { name: "Developer screen" });
 
-/** Opens the account, and presses the balance this many times. */
 async function pressBalance(page: Page, times: number) {
   await page.getByTestId("AccountStack").click();
   const balance = page.getByTestId("balanceInfoTotal");
@@ -208,7 +207,6 @@ test("after a simulated rejection of a card, the user can deposit by another met
   await press(page, "Deposit with PayPal");
   await (await getWebView(page)).getByRole("link", { name: "Pay", exact: true }).click();
   await page.getByText("Fantasy deposit requested").waitFor();
-  // Only the second deposit was charged.
   deepEqual(
     (await readPayments({ readBackend }, "jordan", "deposit")).map(({ cents }) => cents),
     [5000],

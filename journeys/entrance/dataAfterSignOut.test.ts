@@ -13,8 +13,8 @@ const webClient = serveClient("web");
 beforeEach(() => Promise.all([phoneClient.controlBackend("reset", {}), webClient.controlBackend("reset", {})]));
 
 /**
- * Matches data that only one user has: Rita Vance, who signs in as "rich". It includes her balances. Her $25500 must have separators: the
- * plain number can also occur in the app's code, which is in memory, too.
+ * Matches data of Rita Vance, who signs in as "rich", but none of the next user, Casey. Her $25500 must have separators:
+ * the plain number can also occur in the app's code, which is in memory, too.
  */
 const ritasData = /rich@example|\b(Rita|Vance|2015550123|12 Main St|13,?345\.67|12,?345\.67|25,500|25500\.00)\b/;
 const ritasId = /\b1009\b/;

@@ -91,7 +91,7 @@ for (const [name, client] of Object.entries(clients)) {
     const { access_token } = await readSession(page);
     const requests = await client.readBackend<RecordedRequest[]>("requests");
     const accountsCreated = requests.filter(({ path }) => path.endsWith("/auth/user/user-information"));
-    // The web client doesn't learn that the user has registered, because the identity server's page replaced it.
+    // The web client has opened the sign-in, so it doesn't learn that the user has registered instead.
     deepEqual(
       accountsCreated.map(({ headers }) => headers.authorization),
       client === phoneClient ? [`Bearer ${access_token}`] : [],

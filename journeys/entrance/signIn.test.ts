@@ -18,7 +18,6 @@ const readSession = (page: Page) => page.evaluate(() => JSON.parse(localStorage.
 
 type Call = { call: string; parameters: [name: string | { screen_name: string }] };
 
-/** Returns the calls to the analytics service since the app's start. */
 const readAnalytics = (page: Page) => page.evaluate<Call[]>("window.phone.calls('analytics')");
 
 /** Waits until the app has reported that this screen shows. Another one may already cover it. */

@@ -49,9 +49,6 @@ for (const [name, { isForVisitors, phone, open: openScreen, text }] of Object.en
     await openScreen?.(page);
     await (text ? page.getByText(text) : page.frameLocator("iframe").getByRole("heading")).first().waitFor();
     await page.waitForTimeout(500); // until its animations have ended
-    const issues = await findAccessibilityIssues(page);
-    // An open page would go on sending requests during the next test.
-    await page.close();
-    deepEqual(issues, []);
+    deepEqual(await findAccessibilityIssues(page), []);
   });
 }

@@ -33,7 +33,7 @@ function createScreenReader(page: Page) {
   };
 }
 
-/** Picks "Less" on a player's regular line, and checks that the focus then stays on the chosen button. */
+/** Picks "Less" for a player, and checks that the focus is then on the button of this pick. */
 async function pickPlayer(page: Page, player: string) {
   const { press, findNames } = createScreenReader(page);
   await press(`See more: ${player}`);

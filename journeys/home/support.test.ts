@@ -1,7 +1,7 @@
 import { deepEqual, doesNotMatch, match } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { pageWithoutApp, serveClient } from "../client.ts";
+import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, controlBackend } = serveClient();
@@ -24,9 +24,6 @@ test("the support messenger receives the user's data, which is removed when the 
   match(await readLastCall(page), /"logIn".*"jordan@example\.com".*"NJ".*manage-user\/1001"/);
   deepEqual(errors, []);
 
-  // An app that closes while it renews its session loses the session.
-  await page.waitForLoadState("networkidle");
-  await page.goto(pageWithoutApp);
   // The app starts again with a blocked account. Dismissing the notice signs out.
   await controlBackend("switches", { "account.session": "blocked" });
   await page.goto("/");

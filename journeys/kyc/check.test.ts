@@ -16,7 +16,6 @@ beforeEach(() => Promise.all([phoneClient.controlBackend("reset", {}), webClient
 const waitForDeposit = (page: Page) => page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
 const waitForHome = (page: Page) => page.getByText("Popular players").waitFor();
 
-/** Ticks all boxes of the last step, and sends the data. */
 async function agreeAndVerify(page: Page) {
   await page.getByRole("checkbox").first().waitFor();
   for (const box of await page.getByRole("checkbox").all()) await box.click();

@@ -28,8 +28,8 @@ const waitForScreen = (page: Page, screen: string) =>
   }, screen);
 
 test("a link that launches the app opens its screen over the lobby, and back returns there", async () => {
-  const page = await launch("kivopickem://kyc-scan-id");
-  await waitForScreen(page, "KycScanId");
+  const page = await launch("kivopickem://deposit");
+  await waitForScreen(page, "DepositScreen");
   await pressBack(page);
   await waitForScreen(page, "LobbyScreen");
 });
@@ -51,6 +51,7 @@ test("links open their screens on top of each other, and a link to the other pro
   await waitForScreen(page, "DepositScreen");
   await openLink(page, "kivopickem://account/timeout");
   await waitForScreen(page, "Timeout");
+  // The last link has also opened the account, below the time-out.
   for (const screen of ["Account", "DepositScreen", "LobbyScreen"]) {
     await pressBack(page);
     await waitForScreen(page, screen);

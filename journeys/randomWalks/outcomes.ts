@@ -60,7 +60,7 @@ export async function dismiss(page: Page) {
  * Returns this outcome.
  */
 export async function pressImpatiently(page: Page, kind: string, button: Locator, { happens }: Chance) {
-  // Unknown outcomes are reported by toasts. Wait until an earlier operation's has gone, or it would count as this one's outcome.
+  // Wait until the message about an earlier operation has gone, or it would count as this one's outcome.
   while ((await findMessages(page)).some(({ outcome }) => outcome === "unknown")) await skipSeconds(page, 1);
   const box = await button.boundingBox();
   // The outcome of an earlier press may open over the button.

@@ -18,7 +18,6 @@ import { dismiss, pressImpatiently, readOutcome, skipSeconds, waitForOutcome } f
 import { closePrompts, loseSession, signOut, signOutExcluded, switchPlayer } from "./players.ts";
 import { createChance } from "./random.ts";
 
-/** How many operations a walk consists of. */
 const STEPS = 6;
 
 /** How the back end can respond to an operation's request, with relative frequencies. */
@@ -137,7 +136,7 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
     );
   }
 
-  /** Whether the app still stores a payment of this kind. The keys are like `wish: ["deposit","NJ"]`. */
+  /** Whether the app still stores a payment of this kind. The keys begin like `wish: ["deposit"`. */
   const isPending = (kind: string) =>
     page.evaluate((start) => Object.keys(localStorage).some((key) => key.startsWith(start)), `wish: ["${kind}"`);
 
@@ -248,22 +247,17 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
     }
   }
 
-  try {
-    await restart();
-    for (let step = 0; step < STEPS; step += 1) {
-      const possible = Object.entries(operations).filter(([, { isPossible }]) => isPossible?.(player) ?? true);
-      if (happens(0.15)) await switchPlayers(signOut);
-      else if (happens(0.2)) await performRestricted();
-      else await perform(...oneOf(possible));
-      await dismiss(page);
-      checkBalancesMatchLedger();
-      await checkBalances();
-      await checkForPreviousPlayersData();
-      // The same payment repeated at once would count as a duplicate. Skips more than needed, because the page's time lags.
-      await skipSeconds(page, 15);
-    }
-  } finally {
-    // Otherwise the page would go on using the back end during the next walk.
-    await page.context().close();
+  await restart();
+  for (let step = 0; step < STEPS; step += 1) {
+    const possible = Object.entries(operations).filter(([, { isPossible }]) => isPossible?.(player) ?? true);
+    if (happens(0.15)) await switchPlayers(signOut);
+    else if (happens(0.2)) await performRestricted();
+    else await perform(...oneOf(possible));
+    await dismiss(page);
+    checkBalancesMatchLedger();
+    await checkBalances();
+    await checkForPreviousPlayersData();
+    // The same payment repeated at once would count as a duplicate. Skips more than needed, because the page's time lags.
+    await skipSeconds(page, 15);
   }
 }

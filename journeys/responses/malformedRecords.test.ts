@@ -10,7 +10,7 @@ const { open, controlBackend, readBackend } = serveClient();
 /** Lists render only what fits on the screen, and this height leaves space for the added malformed records. */
 const tallPhone = { ...mobile, viewport: { width: 390, height: 4000 } };
 
-/** A screen with a list. Opens by a link, and then by pressing a button, a tab or both. */
+/** A screen with a list. Opens by the link, and then by pressing the button and the tab, if any. */
 type Screen = { link: string; button?: string | RegExp; tab?: string; textInList: string | RegExp };
 
 /** The screens to check for each user, who has records in all of their lists. */

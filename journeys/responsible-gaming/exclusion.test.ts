@@ -88,7 +88,7 @@ test("an exclusion for a year ends after a year, and one for life never ends", {
   await signIn(page);
   await page.frameLocator("iframe").getByText("You have excluded yourself from play until").waitFor();
   await controlBackend("clock", { move: 60_000 });
-  // Picks isn't available in Iowa, so the second request lacks `exclude_on_idpair`, which excludes the user at other operators, too.
+  // Iowa has no Picks, so the second request lacks `exclude_on_idpair`, which is for other fantasy operators.
   await page.evaluate(() => window.phone?.set({ place: "IA", launchLink: "kivopickem://account/self-exclusion" }));
   await page.reload();
   await signIn(page);

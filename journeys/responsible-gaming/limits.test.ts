@@ -26,7 +26,6 @@ async function openMenu(username: string, { clockAhead = 0 } = {}) {
 
 type Request = { method: string; path: string; body: string };
 
-/** Returns the limits that the app has requested. */
 const readRequestedLimits = async () =>
   (await readBackend<Request[]>("requests")).flatMap(({ method, path, body }) =>
     method === "POST" && path.endsWith("/user-limits/limits") ? JSON.parse(body).limits : [],

@@ -168,6 +168,7 @@ test("a bet is shared as the same picture from the list and from its page", { ti
   await openLink(page, "kivopickem://deposit");
   await page.getByText("Choose Deposit Method").waitFor();
   await page.waitForTimeout(1000);
+  equal(await page.evaluate(() => window.phone?.calls("share").length), 0);
   await pressBack(page);
   await readPicture();
   await page.getByText("Refresh for latest cashout price").waitFor();

@@ -1,5 +1,5 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
-import { afterEach, beforeEach, test } from "node:test";
+import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { openLink, press, pressBack, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
@@ -8,19 +8,13 @@ import { type StartOptions, startAs, startSignedOut } from "../startAs.ts";
 const { open, controlBackend, readBackend } = serveClient();
 const setSwitches = (switches: Record<string, string>) => controlBackend("switches", switches);
 
-let openPage: Page | undefined;
-
 beforeEach(() => controlBackend("reset", {}));
-// An open page would go on sending requests during the next test.
-afterEach(() => openPage?.close());
 
 type Situation = { user?: string; phone?: StartOptions; switches?: Record<string, string> };
 
-/** Starts the app as this user, or as a visitor if there is none. */
 async function start({ user, phone, switches = {} }: Situation) {
   await setSwitches(switches);
   const { page } = await (user ? startAs(open, user, phone) : startSignedOut(open, phone));
-  openPage = page;
   return page;
 }
 

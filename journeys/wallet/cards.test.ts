@@ -17,7 +17,6 @@ beforeEach(() => Promise.all([phoneClient.controlBackend("reset", {}), webClient
 const readDeposits = async (client: Client, username: string) =>
   (await readPayments(client, username, "deposit")).map(({ cents }) => cents);
 
-/** Opens the payment provider's form for a new card. */
 async function openCardForm(page: Page) {
   await page.getByText("Add Debit Card").click();
   return getWebView(page);

@@ -25,7 +25,6 @@ const withBankTransfers = { "states.enable_nuvei": "on" };
 
 const waitForOutcome = (page: Page) => page.getByRole("heading", { name: "deposit requested" }).waitFor();
 
-/** Starts the app as jordan, and waits for the home. */
 async function startAsJordan() {
   const { page, errors } = await startAs(phoneClient.open, "jordan", { place: "NJ" });
   await page.getByTestId("AccountStack").waitFor();
@@ -50,7 +49,7 @@ const pageInApp = (page: Page) => page.frameLocator("iframe[name=web-view]");
 const pageOverApp = (page: Page) => page.frameLocator("iframe[name=payments-window]");
 const confirmPayment = (providerPage: Page | FrameLocator) => providerPage.getByText("Pay", { exact: true }).click();
 
-/** All payment methods. The last three need no page of the provider. */
+/** The last three need no page of the provider. */
 const depositWith: ((page: Page) => Promise<void>)[] = [
   async (page) => {
     await payWithListed(page, "PayPal");
@@ -69,7 +68,7 @@ const depositWith: ((page: Page) => Promise<void>)[] = [
   (page) => payWithListed(page, "Visa"),
 ];
 
-test("a deposit works with every payment method", { timeout: 90_000 }, async () => {
+test("a deposit works with PayPal, Venmo, banks and a saved card", { timeout: 90_000 }, async () => {
   await phoneClient.controlBackend("switches", withBankTransfers);
   const { page, errors } = await startAsJordan();
   for (const deposit of depositWith) {
