@@ -9,7 +9,7 @@ test("the back button calls the newest handler, else the navigation container, e
   const stopOld = backButton.onPress(() => pressed.push("old"));
   const stopNew = backButton.onPress(() => pressed.push("new"));
   const enableAgain = backButton.disable();
-  backButton.setGoBack(() => {
+  backButton.setGoBackOfSimulatedPhone(() => {
     pressed.push("container");
     return true;
   });
@@ -23,7 +23,7 @@ test("the back button calls the newest handler, else the navigation container, e
   stopOld();
   controls.pressBack();
   expect(pressed).toEqual(["new", "old", "container"]);
-  backButton.setGoBack(() => false);
+  backButton.setGoBackOfSimulatedPhone(() => false);
   expect(appState.get()).toBe("active");
   controls.pressBack();
   expect(appState.get()).toBe("background");

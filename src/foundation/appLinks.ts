@@ -10,7 +10,7 @@ type AppLinks = {
   setOneLinkData: (result: unknown) => void;
 };
 
-/** Opens links to the app. `frame` and `shell` provide these functions, so that folders which can't import those two can call them. */
+/** Opens links to the app. `shell` provides the first two functions and `frame` the last, for folders that can't import those two. */
 export const appLinks: AppLinks = {
   follow: () => {},
   pathTo: () => undefined,

@@ -6,5 +6,5 @@ const { onPress, setGoBack } = phone.back;
 export const backButton: BackButton = {
   onPress,
   disable: () => onPress(() => {}),
-  setGoBack,
+  setGoBackOfSimulatedPhone: setGoBack,
 };

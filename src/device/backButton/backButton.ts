@@ -13,5 +13,5 @@ export const backButton: BackButton = {
   onPress,
   disable: () => onPress(() => {}),
   // React Navigation listens to the phone's back button itself.
-  setGoBack: () => {},
+  setGoBackOfSimulatedPhone: () => {},
 };

@@ -161,5 +161,5 @@ export const backButton: BackButton = {
   },
   // Browsers need neither of these: their back button can't be disabled, and React Navigation follows the history.
   disable: () => () => {},
-  setGoBack: () => {},
+  setGoBackOfSimulatedPhone: () => {},
 };

@@ -5,5 +5,5 @@ export type BackButton = {
   /** Disables Android's back button until the returned function is called. Does nothing in browsers. */
   disable(): () => void;
   /** The simulated phone calls `goBack` when there is no handler. It returns whether the navigation container could go back. */
-  setGoBack(goBack: () => boolean): void;
+  setGoBackOfSimulatedPhone(goBack: () => boolean): void;
 };

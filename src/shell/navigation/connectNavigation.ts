@@ -15,10 +15,10 @@ function goBack() {
   return true;
 }
 
-/** Connects the back button, the app's own links, sign-outs and exclusions to the app's navigation. */
+/** Connects the app's own links, sign-outs and exclusions to the app's navigation. */
 export function connectNavigation() {
   providePort(appLinks, { follow: followAppLink });
-  backButton.setGoBack(goBack);
+  backButton.setGoBackOfSimulatedPhone(goBack);
   const stops = [
     user.subscribe(() => {
       // The sign-out may still have to close the screen that started it.

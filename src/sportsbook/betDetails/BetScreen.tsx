@@ -15,6 +15,7 @@ export default function BetScreen() {
   const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
   // `cancelRefetch: false` reuses a request that is already running.
   const refresh = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
+  // Despite its name, this refetches when the user returns to the screen.
   useFetchOnInitialFocus(refresh);
   usePollUntilSettled(bet && [bet], refresh);
 
