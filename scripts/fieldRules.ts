@@ -16,6 +16,7 @@ function ruleOf({ type, astNode }: Field) {
 
 /** A plugin for `graphql-codegen`. Writes the schema's rules for missing fields, which the app applies to responses. */
 export function plugin(schema: GraphQLSchema) {
+  // The app finds rules by `__typename`, which responses don't have at their top level.
   const roots = [schema.getQueryType(), schema.getMutationType(), schema.getSubscriptionType()];
   const lines = Object.values(schema.getTypeMap()).flatMap((type) => {
     if (!isObjectType(type) || type.name.startsWith("__") || roots.includes(type)) return [];

@@ -54,8 +54,8 @@ type JurisdictionState = {
 
 type CurrentJurisdiction = Source<JurisdictionState> & {
   /**
-   * True while the user plays the sportsbook, and on any other product whose settings have `native_sportsbook_enabled`. Live bets and
-   * their analytics are only on then.
+   * True while the user plays the sportsbook, and on any other product whose settings have `native_sportsbook_enabled`. The bet slip
+   * receives realtime updates only then.
    */
   isNativeSportsbook: () => boolean;
 };

@@ -4,7 +4,8 @@ import { useEscapeKey } from "./useEscapeKey";
 
 /**
  * Lets the back button and, in browsers, Escape close an overlay that covers all screens. Pass `close` while it is
- * open. Of several open overlays, the one opened last closes first. A changed `level` counts as a new opening.
+ * open. Of several open overlays, the one opened last closes first. Change `level` when an open one moves to the front:
+ * it then closes first.
  */
 export function useOverlayClosingKeys(close: (() => void) | undefined, level = 0) {
   useOverlayBackHandler(close, level);

@@ -33,7 +33,7 @@ export const useActiveProductName = () => productNames[useJurisdictionStore((sta
 export const useActiveProductConfig = () =>
   useJurisdictionStore((state) => findProduct(state.jurisdictionSettings?.products, state.product));
 
-/** Whether live bets and their analytics are on: always in the sportsbook, and in Picks if its settings say so. */
+/** Whether the bet slip receives realtime updates: always in the sportsbook, and in Picks if its settings say so. */
 export const isNativeSportsbook = (state: WithSettings & { product: Product }) =>
   state.product === Product.Sportsbook || productFlag("native_sportsbook_enabled")(state);
 

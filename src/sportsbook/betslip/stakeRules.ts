@@ -82,7 +82,7 @@ const errorByPeriod: Record<LimitDuration, TotalStakeErrors> = {
   MONTH: TotalStakeErrors.ExceedMonthlyWagerLimit,
 };
 
-/** Returns all errors of the slip's total stake, in display order. */
+/** Returns all errors of the slip's total stake. */
 export function validateTotalStake(total: TotalStake): TotalStakeErrors[] {
   const { totalCashStake, totalKivoBucksStake, walletCashBalance, walletKivoBucksBalance, limits } = total;
   const exceeded = findExceededLimits(sum(totalCashStake, totalKivoBucksStake), limits);

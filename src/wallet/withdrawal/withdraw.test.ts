@@ -134,6 +134,7 @@ test.each<[amount: number, owed: Record<string, number>, shares: string]>([
   [120, { chosen: 20, venmo: 30, bank: 50 }, "bank 50, venmo 30, chosen 40"],
   [60.2, { chosen: 20.1, venmo: 0, bank: 50 }, "bank 40.1, chosen 20.1"],
   [10, { chosen: 0, venmo: 0, bank: 5, payPal: 5 }, "bank 5, payPal 5, chosen 0"],
+  // If the amount is higher than all that is owed, the methods that are owed nothing get a share of 0.
   [10, { chosen: 4, venmo: 0, bank: 0 }, "venmo 0, bank 0, chosen 10"],
 ])("$%p are split among methods that are owed %j: %s", (amount, owed, shares) => {
   const owedMethods = Object.entries(owed).map(([type, owedAmount]) => aMethod(type, owedAmount));
