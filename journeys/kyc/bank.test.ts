@@ -19,7 +19,6 @@ async function readDeposits(client: Client) {
   return deposits.map(({ cents }) => cents / 100);
 }
 
-/** Returns how often the app has reported a first deposit. */
 const countReportedFirstDeposits = (page: Page) =>
   page.evaluate(
     () => JSON.stringify(window.phone?.calls("customerData")).match(/first_deposit_complete/g)?.length ?? 0,

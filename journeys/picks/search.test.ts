@@ -8,7 +8,6 @@ import { startAs } from "../startAs.ts";
 
 const { open, controlBackend } = serveClient();
 
-/** Returns the last names of the players in the stored slip. */
 const readSlip = (page: Page): Promise<string[]> =>
   page.evaluate(() => {
     const { state } = JSON.parse(localStorage.getItem("betslip-storage") ?? "{}");

@@ -16,7 +16,6 @@ const webClient = serveClient("web");
 
 beforeEach(() => controlBackend("reset", {}));
 
-/** Returns the exclusions that the app has requested, oldest first. */
 const readRequestedExclusions = async () =>
   (await readBackend<RecordedRequest[]>("requests"))
     .filter(({ path }) => path.endsWith("/auth/user/self-exclude"))

@@ -16,7 +16,6 @@ beforeEach(async () => {
   await controlBackend("clock", { running: false });
 });
 
-/** Starts the app with a link to the menu of all limits. */
 async function openMenu(username: string, { clockAhead = 0 } = {}) {
   const launchLink = "kivopickem://account/responsible-gaming";
   const { page, errors } = await startAs(open, username, { place: "NJ", launchLink, clockAhead });

@@ -40,7 +40,7 @@ test("a featured bet adds all of its legs to the slip, also after one of them wa
   await slipButton(2).waitFor();
 });
 
-test("featured bets disappear when their game ends, also while the app is in the background", {
+test("featured bets disappear when their game has ended, also in the background", {
   timeout: 60_000,
 }, async () => {
   await controlBackend("reset", {});

@@ -4,7 +4,7 @@ import { serveClient } from "../client.ts";
 
 const { open, controlBackend, readBackend } = serveClient();
 
-test("new odds show at once, also among a thousand other changes a second and after the connection was lost", {
+test("new odds show, also among a thousand other changes a second and after the connection was lost", {
   timeout: 60_000,
 }, async () => {
   await controlBackend("reset", {});
