@@ -14,8 +14,7 @@ const promptsShown = {
 export const skipPrompts = (page: Page) =>
   page.evaluate((items) => void Object.assign(localStorage, items), promptsShown);
 
-/** Storage of a device that hasn't offered biometrics yet. */
-export const biometricsNotOffered = { didPromptBiometricsEnable: "null" };
+export const biometricsNotYetOffered = { didPromptBiometricsEnable: "null" };
 
 type PhoneState = ReturnType<PhoneControls["get"]>;
 

@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page, Route } from "playwright-core";
 import { openLink, press, pressBack, returnToApp } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
-import { biometricsNotOffered, startAs, startSignedOut } from "../startAs.ts";
+import { biometricsNotYetOffered, startAs, startSignedOut } from "../startAs.ts";
 
 const { open, controlBackend } = serveClient();
 const webClient = serveClient("web");
@@ -40,7 +40,7 @@ test("the home shows the tabs that the state's settings define, and the balance"
     const response = await route.fetch();
     const settings = [
       { tabname: "Entries", tablabel: "My picks" },
-      { tabname: "PromohubStack", hide: "true" },
+      { tabname: "PromohubStack", hide: "true" }, // stays, because only the boolean hides a tab
       { tabname: "InviteFriendPromo", hide: true },
     ];
     await route.fulfill({ response, body: replaceTabSettings(await response.text(), settings) });
@@ -112,7 +112,7 @@ test("when a product is closed, the user can switch to the other one, and a clos
 });
 
 test("the notice of an update shows before other prompts, and doesn't return once the user has declined it", async () => {
-  const { page } = await startAs(open, "jordan", { ...whereUpdateIsRecommended, storage: biometricsNotOffered });
+  const { page } = await startAs(open, "jordan", { ...whereUpdateIsRecommended, storage: biometricsNotYetOffered });
   const update = page.getByText("we suggest you install the latest version");
   await update.waitFor();
   await page.waitForTimeout(500);
@@ -123,7 +123,7 @@ test("the notice of an update shows before other prompts, and doesn't return onc
   // Closing the notice doesn't decline the update, so it returns.
   await returnToApp(page);
   await press(page, "Cancel");
-  await press(page, "Go to Fantasy Lobby");
+  await press(page, "Go to Fantasy Lobby"); // closes the biometrics prompt
   await page.reload();
   await readTabs(page);
   await returnToApp(page);
@@ -133,7 +133,7 @@ test("the notice of an update shows before other prompts, and doesn't return onc
 });
 
 test("the notice of a mandatory update returns whenever the user comes back to the app", async () => {
-  const { page } = await startAs(open, "jordan", { ...whereUpdateIsRequired, storage: biometricsNotOffered });
+  const { page } = await startAs(open, "jordan", { ...whereUpdateIsRequired, storage: biometricsNotYetOffered });
   const update = page.getByText("In order to continue playing");
   await update.waitFor();
   equal(await page.getByRole("button").count(), 1);

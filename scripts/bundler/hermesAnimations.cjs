@@ -14,8 +14,9 @@ const domImports = [
   { importer: /\/react-native-reanimated\/src\//, module: /\/useScrollOffset$/ },
 ];
 
-/** Resolves the animation libraries' own imports. Returns undefined for all others. */
+/** Returns undefined for imports that are resolved as usual. */
 module.exports = function resolveAnimations(context, name) {
+  // Gesture Handler's web version does nothing here. The other one calls native code.
   if (name.endsWith("/installUIRuntimeBindings")) return context.resolveRequest(context, name, "web");
   const path = context.originModulePath;
   if (name === "animation-kit/useSharedValue") return { type: "sourceFile", filePath: sharedValue }; // for domStub.js

@@ -1,4 +1,6 @@
 import { createNativeService } from "../vendors/nativeService";
 import type { Analytics } from "./types";
 
-export const analytics = createNativeService<Analytics, "AnalyticsModule">("AnalyticsModule", { start: () => {} });
+export const analytics = createNativeService<Analytics, "AnalyticsModule">("AnalyticsModule", {
+  missingMethods: { start: () => {} },
+});

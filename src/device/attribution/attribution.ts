@@ -3,5 +3,7 @@ import { createNativeService } from "../vendors/nativeService";
 import type { Attribution } from "./types";
 
 export const attribution = createNativeService<Attribution, "AttributionModule">("AttributionModule", {
-  onDeepLink: (listener) => listenToNativeModule("AttributionModule", "onDeepLink", listener),
+  missingMethods: {
+    onDeepLink: (listener) => listenToNativeModule("AttributionModule", "onDeepLink", listener),
+  },
 });

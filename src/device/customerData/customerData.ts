@@ -1,7 +1,6 @@
 import { createNativeService } from "../vendors/nativeService";
 import type { CustomerData } from "./types";
 
-export const customerData = createNativeService<CustomerData, "CustomerDataModule">(
-  "CustomerDataModule",
-  /* missingMethods */ {},
-);
+export const customerData = createNativeService<CustomerData, "CustomerDataModule">("CustomerDataModule", {
+  missingMethods: {},
+});

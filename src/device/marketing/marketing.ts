@@ -5,9 +5,11 @@ import type { Marketing } from "./types";
 const name = "MarketingModule";
 
 export const marketing = createNativeService<Marketing, "MarketingModule">(name, {
-  start: async () => ({ value: undefined }),
-  openSession: () => {},
-  unregisterPush: () => {},
-  onInAppMessage: (listener) => listenToNativeModule(name, "onInAppMessage", listener),
-  onPushNotification: (listener) => listenToNativeModule(name, "onPushNotification", listener),
+  missingMethods: {
+    start: async () => ({ value: undefined }),
+    openSession: () => {},
+    unregisterPush: () => {},
+    onInAppMessage: (listener) => listenToNativeModule(name, "onInAppMessage", listener),
+    onPushNotification: (listener) => listenToNativeModule(name, "onPushNotification", listener),
+  },
 });

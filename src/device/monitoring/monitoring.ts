@@ -1,7 +1,6 @@
 import { createNativeService } from "../vendors/nativeService";
 import type { Monitoring } from "./types";
 
-export const monitoring = createNativeService<Monitoring, "MonitoringModule">(
-  "MonitoringModule",
-  /* missingMethods */ {},
-);
+export const monitoring = createNativeService<Monitoring, "MonitoringModule">("MonitoringModule", {
+  missingMethods: {},
+});

@@ -8,7 +8,7 @@ type MissingMethods<Service, Name extends keyof NativeModules> = Omit<Service, k
 /** A vendor's service behind a native module. `missingMethods` are the calls that the module lacks. */
 export const createNativeService = <Service extends object, Name extends keyof NativeModules>(
   moduleName: Name,
-  missingMethods: MissingMethods<Service, Name>,
+  { missingMethods }: { missingMethods: MissingMethods<Service, Name> },
 ) =>
   createService<Service>(
     moduleName,

@@ -9,7 +9,7 @@ import { useWalletBalances } from "./useWalletBalances";
 
 export const useSwitchActiveWallet = () => switchActiveWallet;
 
-/** Until the user chooses a wallet, the screen uses the active product's wallet. */
+/** Selects the active product's wallet if none is selected, for example after `navigateHome`. */
 function useInitialWallet() {
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
   const product = useJurisdictionStore((state) => state.product);

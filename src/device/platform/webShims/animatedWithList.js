@@ -1,4 +1,4 @@
 import { Animated, FlatList } from "react-native";
 
-/** For the tab view, whose tab bar is an animated list. */
+/** The tab view's bar is an animated list, which `noList.js` has removed from `Animated`. */
 export default { ...Animated, FlatList: Animated.createAnimatedComponent(FlatList) };
