@@ -34,6 +34,7 @@ type RequiredHeaders = {
    * in a state's sportsbook.
    */
   jurisdiction?: "may be empty" | "not empty";
+  /** The real service requires it of some GETs, too. */
   contentType?: keyof typeof contentTypes;
 };
 

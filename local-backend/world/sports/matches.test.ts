@@ -15,7 +15,7 @@ test("scores are always the sum of their periods, and finished games accept no b
       assert.equal(details.away_score, sum(details.period_scores.map((period) => period.away_score)));
     }
     clock.move(5 * 60_000 - 1000);
-    clock.tick(); // plays the last of the five minutes' seconds, too
+    clock.tick(); // plays the time skipped by `move`, and one second more
   }
   const finished = matches.filter(({ details }) => details.status === "FINISHED");
   assert.ok(finished.length > 30);

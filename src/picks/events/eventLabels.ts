@@ -27,7 +27,7 @@ export const isLive = ({ league, status }: Pick<EventV2, "league" | "status">) =
   !isPGA(league) && status === EventStatus.InProgress;
 
 function getTeamSeparator(league: string | null | undefined) {
-  if (nflFullSeason(league)) return "&";
+  if (nflFullSeason(league)) return "&"; // the season's teams don't play each other
   return isUFC(league) ? "vs" : "@";
 }
 

@@ -10,6 +10,7 @@ test.each<[sport: string, details: EventDetails, secondsLeft: string | undefined
   ["Basketball", { period_name: "OVERTIME_3" }, "300", "OT3, 5:00"],
   // Basketball's overtimes always have a number.
   ["Basketball", { period_name: "OVERTIME" }, "300", undefined],
+  // This period's text is empty.
   ["Basketball", { period_name: "GAME_ABANDONED" }, "0", undefined],
   ["Ice Hockey", { period_name: "OVERTIME" }, "120", "OT, 2:00"],
   ["Ice Hockey", { period_name: "PENALTY_SHOOTOUT" }, "0", "SO"],
