@@ -1,6 +1,6 @@
 import { startBackend, withHeaders } from "../testing/backend.ts";
 
-const { testRequestsAndSwitches } = startBackend("account");
+const { testRequiredFieldsAndSwitches } = startBackend("account");
 
 const details = {
   first_name: "Test",
@@ -16,7 +16,7 @@ const details = {
 const errorCodes = (...codes: string[]) => ({ error_codes: codes });
 const config = (flags: object) => ({ data: { config: flags } });
 
-testRequestsAndSwitches(
+testRequiredFieldsAndSwitches(
   {
     state: { endpoint: "GET /user/state", response: { data: { state: "NJ" } } },
     recordLogin: { endpoint: "POST /auth/user/record-login", headers: withHeaders.tokenAndJurisdiction },

@@ -1,8 +1,8 @@
 import { startBackend, withHeaders } from "../testing/backend.ts";
 
-const { testRequestsAndSwitches } = startBackend("compliance");
+const { testRequiredFieldsAndSwitches } = startBackend("compliance");
 
-testRequestsAndSwitches(
+testRequiredFieldsAndSwitches(
   {
     licence: {
       endpoint: "GET /services/compliance/license",

@@ -1,7 +1,7 @@
 import { startBackend } from "../testing/backend.ts";
 
-const { testRequestsAndSwitches } = startBackend("consent");
+const { testRequiredFieldsAndSwitches } = startBackend("consent");
 
-testRequestsAndSwitches({
+testRequiredFieldsAndSwitches({
   consent: { endpoint: "GET /services/consent/scripttemplates/otSDKStub.js", response: /^$/ },
 });

@@ -2,7 +2,7 @@ import assert from "node:assert/strict";
 import { test } from "node:test";
 import { startBackend, user, userId, withHeaders } from "../testing/backend.ts";
 
-const { send, testRequestsAndSwitches } = startBackend("idScans");
+const { send, testRequiredFieldsAndSwitches } = startBackend("idScans");
 
 const startScan = {
   endpoint: "POST /auth/user/id-comply/document-scan",
@@ -14,7 +14,7 @@ const readScan = {
   headers: withHeaders.tokenAndJson,
 };
 
-testRequestsAndSwitches(
+testRequiredFieldsAndSwitches(
   {
     applicant: {
       endpoint: "GET /auth/user/id-comply/applicant-id",

@@ -1,8 +1,8 @@
 import { startBackend, withHeaders } from "../testing/backend.ts";
 
-const { testRequestsAndSwitches } = startBackend("links");
+const { testRequiredFieldsAndSwitches } = startBackend("links");
 
-testRequestsAndSwitches(
+testRequiredFieldsAndSwitches(
   {
     link: {
       endpoint: "GET /services/links/api/link/demo",

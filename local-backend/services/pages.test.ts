@@ -1,7 +1,7 @@
 import { startBackend } from "../testing/backend.ts";
 
-const { testRequestsAndSwitches } = startBackend("pages");
+const { testRequiredFieldsAndSwitches } = startBackend("pages");
 
-testRequestsAndSwitches({
+testRequiredFieldsAndSwitches({
   tracker: { endpoint: "GET /services/pages/game-tracker?productName=kivo&fixtureId=12345", response: /TEAM STATS/ },
 });

@@ -1,8 +1,8 @@
 import { startBackend } from "../testing/backend.ts";
 
-const { testRequestsAndSwitches } = startBackend("remoteConfig");
+const { testRequiredFieldsAndSwitches } = startBackend("remoteConfig");
 
-testRequestsAndSwitches(
+testRequiredFieldsAndSwitches(
   {
     remoteConfig: { endpoint: "GET /services/remote-config", response: { fantasy_FTD_prefilled_amount: "25" } },
   },

@@ -1,8 +1,8 @@
 import { startBackend } from "../testing/backend.ts";
 
-const { testRequestsAndSwitches } = startBackend("states");
+const { testRequiredFieldsAndSwitches } = startBackend("states");
 
-testRequestsAndSwitches(
+testRequiredFieldsAndSwitches(
   {
     stateDocument: {
       endpoint: "GET /services/states/nj",

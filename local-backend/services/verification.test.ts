@@ -1,8 +1,8 @@
 import { startBackend, withHeaders } from "../testing/backend.ts";
 
-const { testRequestsAndSwitches } = startBackend("verification");
+const { testRequiredFieldsAndSwitches } = startBackend("verification");
 
-testRequestsAndSwitches(
+testRequiredFieldsAndSwitches(
   {
     prefill: {
       endpoint: "POST /auth/user/prove-kyc",

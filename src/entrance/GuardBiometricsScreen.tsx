@@ -11,7 +11,7 @@ import { navigateHome } from "../frame/navigation/homeNavigation";
 import { useAuthUserConfig } from "../session/account/userConfig";
 import { useActiveProductName } from "../session/state/activeProduct";
 
-/** Turns on signing in with biometrics when it opens, if the device has them and the user agrees. */
+/** Turns on signing in with biometrics whenever it opens, if the device has them and the user agrees. */
 export default function GuardBiometricsScreen() {
   const { t } = useTranslation("account");
   const navigation = useNavigation();

@@ -1,8 +1,8 @@
 import { startBackend, userId, withHeaders } from "../../testing/backend.ts";
 
-const { testRequestsAndSwitches } = startBackend("wallet");
+const { testRequiredFieldsAndSwitches } = startBackend("wallet");
 
-testRequestsAndSwitches(
+testRequiredFieldsAndSwitches(
   {
     cards: {
       endpoint: "GET /auth/wallet/removable-cards",

@@ -1,8 +1,8 @@
 import { startBackend, withHeaders } from "../../testing/backend.ts";
 
-const { testRequestsAndSwitches } = startBackend("wallet");
+const { testRequiredFieldsAndSwitches } = startBackend("wallet");
 
-testRequestsAndSwitches(
+testRequiredFieldsAndSwitches(
   {
     promoCodes: {
       endpoint: "GET /promo-codes",

@@ -3,9 +3,9 @@ import { test } from "node:test";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
 import { makeDeposit } from "../../world/wallet/payments.ts";
 
-const { send, testRequestsAndSwitches } = startBackend("wallet");
+const { send, testRequiredFieldsAndSwitches } = startBackend("wallet");
 
-testRequestsAndSwitches({
+testRequiredFieldsAndSwitches({
   statement: {
     endpoint: "GET /auth/wallet/year-end-statement",
     headers: withHeaders.tokenAndJurisdiction,

@@ -1,7 +1,7 @@
 import { startBackend } from "../../testing/backend.ts";
 
-const { testRequestsAndSwitches } = startBackend("wallet");
+const { testRequiredFieldsAndSwitches } = startBackend("wallet");
 
-testRequestsAndSwitches({
+testRequiredFieldsAndSwitches({
   cardScript: { endpoint: "GET /services/payments/card-fields.js", response: /window\.paysafe/ },
 });

@@ -2,7 +2,7 @@ import { act, render, screen } from "@testing-library/react-native";
 import { Text } from "react-native";
 import { AnimatedFadeOutView } from "./AnimatedFadeOutView";
 
-test("content stays mounted until it has faded out, and can be replaced in the meantime", async () => {
+test("content is removed when it has faded out, but not what has replaced it in the meantime", async () => {
   jest.useFakeTimers();
   const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
   const view = (text?: string) => <AnimatedFadeOutView>{text ? <Text>{text}</Text> : null}</AnimatedFadeOutView>;

@@ -88,7 +88,7 @@ export function Button({
 }: ButtonProps) {
   const screen = use(NavigationRouteContext)?.key;
   const handlePress = (event: GestureResponderEvent) => {
-    notifyButtonPressListeners(screen);
+    notifyButtonPressListeners(screen); // a press shows that the user has read the screen's message about a payment
     reportPress(label, analyticsTag);
     onPress?.(event);
   };

@@ -8,7 +8,6 @@ import type { ChooseRoot } from "./types";
 const hasRoomForControls = () => window.parent === window && window.innerWidth >= 800 && !navigator.webdriver;
 
 export const chooseRoot: ChooseRoot = (App) => {
-  if (typeof document === "undefined") return App;
   window.phone = controls;
   // This copy of the app runs in the frame of a payment page, which has just followed a link back to the app. A phone would pass the
   // link to the running app. That is the one around this frame.

@@ -184,7 +184,7 @@ export function moveMoney<Transaction>(
 
     return runAttempt(operation, pending, async () => {
       const state = await pending.readState();
-      // The user pressed twice, and the other press has already sent the payment and shown its outcome.
+      // The user pressed twice, and the other press has already finished the payment.
       if (state === "ended")
         return {
           outcome: await search({ duration: maxListingDelay, maxAge: newPaymentAfter, withAcknowledged: true }),

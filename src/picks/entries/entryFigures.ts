@@ -126,7 +126,8 @@ export const formatAmount = (amount: number | null | undefined) =>
 /** Returns the refund, the winnings or an open entry's possible winnings: "$60", or "--" for a lost entry. */
 export function getAmount(entry: MaybeEntry) {
   if (entry?.result === "VOID") return formatAmount(entry.amount);
-  if (entry?.result === "LOSS" && entry.status !== "PENDING") return "--";
+  const isOpen = entry?.status === "PENDING"; // not paid yet, even if its result is known
+  if (entry?.result === "LOSS" && !isOpen) return "--";
   return formatAmount(getToWin(entry));
 }
 

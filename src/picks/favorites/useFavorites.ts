@@ -5,12 +5,13 @@ import { useLobbyQueryVariables, userIdOf } from "../lobbyContent/lobbyQueryVari
 import { type LobbyOptions, useLobbyEvents } from "../lobbyContent/useLobbyPlayers";
 import { addFavorite, fetchFavorites, removeFavorite, skipAllButFavorites, useFavoritesStore } from "./favorites";
 
-/** The ids of the user's favourite players, loaded on first use. */
+/** The ids of the user's favourite players. */
 export function useFavorites() {
   const userId = useSource(user, userIdOf);
   const favoritesIds = useFavoritesStore((state) => state.favoritesIds);
   useEffect(() => {
-    if (userId && useFavoritesStore.getState().userId !== userId) void fetchFavorites(userId);
+    const areLoaded = useFavoritesStore.getState().userId === userId;
+    if (userId && !areLoaded) void fetchFavorites(userId);
   }, [userId]);
   return { favoritesIds, addFavorite, removeFavorite };
 }

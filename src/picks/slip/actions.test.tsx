@@ -63,7 +63,7 @@ test("a press during a validation changes nothing and explains why", async () =>
   expect(makeSelection(aPick("b"))).toBe(false);
   expect(picked()).toEqual(["a MORE"]);
   await respondToValidation();
-  await new Promise((resolve) => setTimeout(resolve, 300)); // the explanation appears after this delay
+  await new Promise((resolve) => setTimeout(resolve, 300)); // the explanation appears then, even if the validation has ended
   expect(shownTitles()).toEqual(["Validating your lineup..."]);
   expect(makeSelection(aPick("b"))).toBe(true);
   expect(await respondToValidation()).toBe("ab");

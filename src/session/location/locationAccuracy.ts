@@ -16,7 +16,7 @@ const toNone = (): Accuracy => "none";
 export async function validateLocationAccuracy() {
   const accuracy = await position.getAccuracy().catch(toNone);
   if (accuracy === "full") return;
-  // Android asks for a missing permission together with the exact location, below.
+  // A missing permission is an error on iOS. On Android, the request below asks for it, too.
   if (isIos && accuracy === "none") {
     throw new CreateEntryAccuracyError("Can not check accuracy. Probably user not granted access.");
   }

@@ -373,7 +373,7 @@ test("the outcome is reported correctly if the user opens Picks and leaves the a
 
 test.each([
   ["its next start", () => {}],
-  ["the start of a newer version", dropPaymentDetails],
+  ["the first start after an update from a version that stored no payment details", dropPaymentDetails],
 ])(
   "if the phone closes the app in the background during a placement, the outcome is reported at %s",
   async (_, updateApp) => {
