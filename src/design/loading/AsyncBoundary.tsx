@@ -18,8 +18,8 @@ type Props = PropsWithChildren<{
 }>;
 
 /**
- * A component of its own, because `AsyncBoundary` is a class. While another tab covers its screen, React has called the class's
- * `componentWillUnmount`, so the class would miss a reconnect. Effects keep running.
+ * A component of its own, because browsers suspend covered screens (`CoveredScreen`). React then calls `componentWillUnmount` of
+ * classes such as `AsyncBoundary`, which would miss a reconnect. Effects keep running.
  */
 function OnReconnect({ run }: { run: () => void }) {
   useEffect(() => onReconnect(run), [run]);

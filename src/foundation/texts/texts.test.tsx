@@ -26,7 +26,7 @@ test.each<[title: string, text: string, expected: string]>([
   ["a code with spaces", textForCode("transactions:Not a filter"), "Not a filter"],
   ["a default", textForCode("market_categories:golf.periods", { defaultValue: "Period props" }), "Period props"],
   ["a code that names a group of texts", textForCode("sbk_options:HALF_TIME_FULL_TIME"), "HALF_TIME_FULL_TIME"],
-  ["a market without an explanation", textForCode("educational_touchpoint:baseball"), "baseball"],
+  ["a code that the namespace lacks", textForCode("educational_touchpoint:baseball"), "baseball"],
   ["a missing value", textForCode("common:go_to_product"), "Go to "],
   ["an amount", t("wallet:deposit_below_minimum", { minimum: "10.5" }), "The minimum deposit amount is $10.50."],
   ["a value that looks like markup", t("common:go_to_product", { product: "<$&> {{x}}" }), "Go to <$&> {{x}}"],
