@@ -9,8 +9,8 @@ let movedSinceTick = 0;
 let isRunning = true;
 const ticks = createPublisher<[seconds: number]>();
 
-/** `elapsed` counts the fast-forwarded ms that haven't led to a run yet. */
-type RepeatedTask = { interval: number; run: () => void; elapsed: number };
+/** `leftover` counts the fast-forwarded ms that haven't led to a run yet. */
+type RepeatedTask = { interval: number; run: () => void; leftover: number };
 const repeatedTasks: RepeatedTask[] = [];
 
 /** The back end's own clock. It ticks every second, and games, lines and bets progress on each tick. */
@@ -25,16 +25,16 @@ export const clock = {
   fastForward: (ms: number) => {
     offset += ms;
     for (const task of repeatedTasks) {
-      task.elapsed += ms;
-      while (task.elapsed >= task.interval) {
+      task.leftover += ms;
+      while (task.leftover >= task.interval) {
         task.run();
-        task.elapsed -= task.interval;
+        task.leftover -= task.interval;
       }
     }
   },
   /** Runs the task at this interval in ms, even while ticks are paused. */
   repeat: (interval: number, run: () => void) => {
-    repeatedTasks.push({ interval, run, elapsed: 0 });
+    repeatedTasks.push({ interval, run, leftover: 0 });
     allowExit(setInterval(run, interval));
   },
   /** Resolves once the clock has advanced by this many ms. */

@@ -4,6 +4,7 @@ import { clearOnSignOut } from "../foundation/stores/userData";
 type ApplicantStore = {
   /** The user's id at the service that scans identity documents. */
   applicantId: string;
+  /** Set by `createPersistedStore` once the stored id is restored. */
   hydrated: boolean;
 };
 

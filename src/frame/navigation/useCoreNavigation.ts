@@ -7,8 +7,8 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { type HomeTarget, type Navigation, navigateHome, resetToRoute } from "./homeNavigation";
 
-/** After that, the next check locates the phone again. The user may have moved, or turned off a VPN. */
-const forgetPosition = () => useJurisdictionStore.getState().actions.clearGpsData();
+/** Otherwise the next search would reuse the state that was found for this position. */
+export const forgetPosition = () => useJurisdictionStore.getState().actions.clearGpsData();
 
 export const coreNavigation = (navigation: Navigation) => ({
   /** Resets to the launch screen. A user with a session goes to the splash screen instead, which refreshes it. */

@@ -11,7 +11,7 @@ import { getHomeRoute } from "../../frame/navigation/homeNavigation";
 import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import type { RouteName, RouteScreen } from "../../frame/navigation/routes";
-import { coreNavigation } from "../../frame/navigation/useCoreNavigation";
+import { coreNavigation, forgetPosition } from "../../frame/navigation/useCoreNavigation";
 import {
   CountryDetectError,
   CountyDetectError,
@@ -118,7 +118,7 @@ async function search({ chosenState, isWanted }: SearchOptions): Promise<Destina
     const openNextScreen = (await isBackFromPayment()) ? undefined : await findKYCNavigation();
     return openNextScreen ? { open: () => openNextScreen(navigationRef) } : home();
   }
-  jurisdictionActions.clearGpsData();
+  forgetPosition();
   return launch;
 }
 
@@ -151,7 +151,7 @@ export async function findDestination(options: SearchOptions): Promise<Destinati
     logger.warn("[Bootstrap]", error);
     // A failed connection says nothing about the user or the state.
     if (error instanceof NoResponseError) return;
-    useJurisdictionStore.getState().actions.clearGpsData();
+    forgetPosition();
     // The code of a blocked user's message may fail to load. The splash screen then offers a retry, which ends here again.
     return findErrorDestination(error).catch(() => undefined);
   }

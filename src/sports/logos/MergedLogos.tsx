@@ -28,7 +28,7 @@ type Props = Pick<
   imageShape?: "circle" | "square";
   /** For square backdrops. */
   borderRadius?: number;
-  /** The colours of short codes shown instead of logos. For shields, the teams' second colours. */
+  /** The colours of short codes shown instead of logos. Shields have no code: these are their second colours. */
   teamFallbackTextColors?: Pair<string>;
   teamShortCodes?: Pair<string | null | undefined>;
   /** For short codes that are shown whole instead of a logo. */
@@ -45,7 +45,7 @@ type Coloring = Required<Pick<Props, "teamFallbackTextColors">> &
 
 function getBackgroundColor(logos: Pair<LogoEntry>, coloring: Coloring): Pair<string> {
   if (coloring.renderMode === "shield" && coloring.shouldShowFallbackLogo) {
-    // The second colours are also the backgrounds.
+    // The shields' second colours are also the backgrounds.
     const areColorsUnknown = logos.every(({ color }) => color === UNKNOWN_TEAM_COLOR);
     return areColorsUnknown ? [gray7, gray7] : coloring.teamFallbackTextColors;
   }

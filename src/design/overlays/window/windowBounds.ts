@@ -1,6 +1,7 @@
 import { SCREEN_NAV_BAR_HEIGHT } from "../../screen/ScreenNavBar";
 
 const TOOLBAR_HEIGHT = 30;
+const SPACE_FOR_TABS = 60;
 export const SMALL_WIDTH = 249;
 export const MARGIN = 16;
 
@@ -20,7 +21,7 @@ export function getFloatingWindowBounds(
     left: MARGIN,
     right: isSmall ? width - SMALL_WIDTH - MARGIN : MARGIN,
     top: insets.top + SCREEN_NAV_BAR_HEIGHT,
-    bottom: height - size.height - (insets.bottom + SCREEN_NAV_BAR_HEIGHT + MARGIN),
+    bottom: height - size.height - (insets.bottom + SPACE_FOR_TABS + MARGIN),
   };
   return { size, cornerBounds };
 }

@@ -85,7 +85,7 @@ test("an expired session closes the app's sheets, but not those of a screen", as
   expect(getOpenSheets()).toEqual(["app sheet", "screen sheet"]);
   hasExpired.mockReturnValue(true);
   await act(async () => notify());
-  expect(getOpenSheets()).toEqual(["screen sheet"]); // `AuthGuard` closes those of screens
+  expect(getOpenSheets()).toEqual(["screen sheet"]); // in the app, `AuthGuard` dismisses this one
 });
 
 test("an app-wide sheet that is requested before its host is mounted opens with the host", async () => {

@@ -101,7 +101,7 @@ export const debitCard: PaymentMethod = {
   },
 };
 
-/** Only for new cards. The service lists saved cards and past payments as "paysafe", so this has no texts for them. */
+/** Only for new cards. In withdrawals, saved methods and past payments, the service calls all cards "paysafe". */
 export const debitCardWith3ds: PaymentMethod = {
   ...debitCard,
   offer: { ...debitCard.offer, saved: undefined },
