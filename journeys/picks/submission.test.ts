@@ -17,7 +17,7 @@ const waitForPlaceButton = (page: Page) => page.getByRole("button", { name: "Pla
 /** Starts the app as jordan, adds a lineup of three players to the slip and opens it. */
 async function openSlip() {
   await controlBackend("reset", {});
-  await controlBackend("clock", { running: false });
+  await controlBackend("clock", { running: false }); // pauses games and lines, but not the time
   const { page, errors } = await startAs(open, "jordan", { place: "NJ" });
   const follow = (link: string) => openLink(page, `kivopickem://${link}`);
   await page.getByRole("tab").first().waitFor();

@@ -185,7 +185,7 @@ const seed = (): User[] => [
     firstName: "Casey",
     lastName: "Morgan",
     situation: "Plays both products, in Ohio. Not staff",
-    email: "casey@mail.example",
+    email: "casey@mail.example", // staff have addresses of `STAFF_EMAIL_DOMAIN`
     phone: "+16145550124",
     address: { street: "80 High St", city: "Columbus", state: "OH", postCode: "43215", country: "US" },
   }),
@@ -244,7 +244,7 @@ const seed = (): User[] => [
     username: "rich",
     firstName: "Rita",
     lastName: "Vance",
-    situation: "More money than limits, moved some thousand times",
+    situation: "Much money, no limits, thousands of transactions",
     wallet: { real: 2_500_000, bonus: 50_000, free: 0 },
     fantasyWallet: { real: 1_234_567, bonus: 100_000, free: 25_000 },
   }),

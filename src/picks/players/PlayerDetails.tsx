@@ -43,6 +43,7 @@ export function PlayerDescription({ player, teamName, event, isVoided, isSuspend
 type Props = {
   player: Player;
   teamName?: string | null;
+  /** The open ones. Left out for a void pick, which shows only its own projection. */
   projections?: readonly Projection[];
   selectedProjection?: Projection;
   /** The current state of the selected projection, if it has changed. */

@@ -62,7 +62,7 @@ function groupPlayersByProjections(players: readonly LobbyPlayer[], filter: Sele
 
 export const playersUtils = { getProjectionSectionLabel, groupPlayersByProjections };
 
-/** The index is the player's place in the whole list, before it is divided into sections. */
+/** The index in the whole list, across its sections, is for test ids. */
 export type IndexedPlayer = { player: LobbyPlayer; index: number };
 
 export type ListItem =
