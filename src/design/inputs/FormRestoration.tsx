@@ -69,7 +69,7 @@ export const FormRestoration = isWeb ? FormRestorationInBrowser : ({ children }:
 /**
  * Calls `setText` with the text that the field had when its screen was closed. A field without a name isn't restored.
  */
-export function useRestoredText(name: string | undefined, text: string, setText: (text: string) => void) {
+export function useRestoreWhenReopened(name: string | undefined, text: string, setText: (text: string) => void) {
   const screen = use(OpenScreenContext);
   const restore = useEffectEvent((previousText: string) => previousText !== text && setText(previousText));
   useEffect(() => {

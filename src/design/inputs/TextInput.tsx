@@ -13,7 +13,7 @@ import { isWeb } from "../../device/platform/platform";
 import { Text } from "../primitives/Text";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
-import { useRestoredText } from "./FormRestoration";
+import { useRestoreWhenReopened } from "./FormRestoration";
 import { keepCaret } from "./field/caret";
 import { applyMask, isOverfilled, type Mask } from "./masks";
 
@@ -105,7 +105,7 @@ export function TextInput({
   };
   const isExcluded = input.autoComplete === "off" || input.autoComplete === "one-time-code";
   const isRestored = !input.secureTextEntry && !isExcluded && input.editable !== false;
-  useRestoredText(isRestored ? label : undefined, shownValue, handleChange);
+  useRestoreWhenReopened(isRestored ? label : undefined, shownValue, handleChange);
 
   const errorId = useId();
   const hasMessage = hasError && Boolean(errorText);

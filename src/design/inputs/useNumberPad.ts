@@ -6,7 +6,7 @@ import {
   getNextValueOnDecimalPress,
   getNextValueOnNumberPress,
 } from "./amountText";
-import { useRestoredText } from "./FormRestoration";
+import { useRestoreWhenReopened } from "./FormRestoration";
 
 /** Rounds to cents: a calculated amount may be 10.299999999999999. */
 const toAmountText = (amount = 0) => String(toDollars(toCents(amount || 0)));
@@ -49,7 +49,7 @@ function useAmountText(startingAmount: number | undefined, { name, addDigit, add
       setInputValue: (value: string) => setAmount(presetAmount(value)),
     };
   });
-  useRestoredText(name, text, (previous) => {
+  useRestoreWhenReopened(name, text, (previous) => {
     setPristine(false);
     setAmount({ text: previous, isTyped: true });
   });

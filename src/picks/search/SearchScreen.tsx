@@ -3,7 +3,7 @@ import { type ComponentRef, useEffect, useMemo, useRef, useState } from "react";
 import { Keyboard, StyleSheet, type TextInput, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { useRestoredText } from "../../design/inputs/FormRestoration";
+import { useRestoreWhenReopened } from "../../design/inputs/FormRestoration";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
 import { ScreenReaderText, Text } from "../../design/primitives/Text";
@@ -59,7 +59,7 @@ export default function SearchScreen() {
   useBackHandler(close);
 
   const [typed, setTyped] = useState("");
-  useRestoredText("search", typed, setTyped);
+  useRestoreWhenReopened("search", typed, setTyped);
   const debouncedQuery = useDebouncedValue(typed.trim(), DEBOUNCE_MS);
   const searchState = useMemo(
     () => ({ query: debouncedQuery, isAnimating: phase !== "open" }),

@@ -321,6 +321,7 @@ const userActions = {
     isChangingCurrency = true;
     actions.toggleUseKivoBucks();
     isChangingCurrency = false;
+    // When one balance is used up, the pad switches to the other currency. Entered stakes must keep theirs.
     serverChanges.changeBalancesAndLimits();
   },
   review,

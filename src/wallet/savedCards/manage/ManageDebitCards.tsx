@@ -52,6 +52,7 @@ export default function ManageDebitCards() {
   const { t } = useTranslation("manage_cards");
   const wallet = usePageWallet();
   useMakeWalletActive(wallet);
+  // Despite its name, this also reads the cards that the user can't remove.
   const query = useRemovableCards(wallet);
   const { isProcessingCardRemoval } = useProcessCardRemoval();
   if (isProcessingCardRemoval) return <LoadingScreen />;

@@ -1,4 +1,4 @@
-/** Periods' labels, by sport and the service's code. A period with an empty text has no label. */
+/** Periods' labels, by sport and the service's code. A period with an empty text has no label. Keys with `_other` are never read. */
 export const event_time = {
   american_football: {
     AT_HALF_TIME: "Halftime",
