@@ -46,7 +46,7 @@ export function Banner({
         variant="bodySmall"
         color={textColor}
         flex={1}
-        // Tests expect this prefix, whatever the banner is for.
+        // UI tests outside this repository may look for this prefix, whatever the banner is for.
         testID={`betSummaryError-${testID}`}
       >
         {message}

@@ -10,12 +10,18 @@ jest.mock("./LeagueMarketLayouts", () => ({ LeagueEventListMarketLayout: () => n
 
 afterAll(() => queryClient.clear());
 
+const listedGame = "1";
+/** Stays unlisted, because the requests fail. */
+const unlistedGame = "2";
+
 test("the live games are refetched once each time a game of the league begins, ends or resumes", async () => {
   globalThis.fetch = async () => {
     throw new Error("no connection");
   };
   queryClient.setQueryData(leagueQuery("5").queryKey, { data: aLeague({ id: "5" }) });
-  queryClient.setQueryData(eventsQuery({ leagueId: "5", live: true }).queryKey, { data: [anEvent({ id: "1" })] });
+  queryClient.setQueryData(eventsQuery({ leagueId: "5", live: true }).queryKey, {
+    data: [anEvent({ id: listedGame })],
+  });
   const listeners = new Set<(message: unknown) => void>();
   jest.spyOn(subscriptions, "useSubscribePublic").mockImplementation((_channel, _params, messageName, onMessage) => {
     if (messageName === "match_update") listeners.add(onMessage);
@@ -29,10 +35,10 @@ test("the live games are refetched once each time a game of the league begins, e
     await act(async () => latest?.({ id, status }));
     return refetchLeagues.mock.calls.length;
   };
-  expect(await countRefetches("1", "live")).toBe(0);
-  expect(await countRefetches("1", "FINISHED")).toBe(1);
-  expect(await countRefetches("2", "live")).toBe(1);
-  expect(await countRefetches("2", "live")).toBe(0);
-  expect(await countRefetches("2", "INTERRUPTED")).toBe(0);
-  expect(await countRefetches("2", "live")).toBe(1);
+  expect(await countRefetches(listedGame, "live")).toBe(0);
+  expect(await countRefetches(listedGame, "FINISHED")).toBe(1);
+  expect(await countRefetches(unlistedGame, "live")).toBe(1);
+  expect(await countRefetches(unlistedGame, "live")).toBe(0);
+  expect(await countRefetches(unlistedGame, "INTERRUPTED")).toBe(0);
+  expect(await countRefetches(unlistedGame, "live")).toBe(1);
 });

@@ -20,7 +20,7 @@ type DepositResult =
   | { status: "done" }
   /** The deposit isn't paid yet: the user pays on the provider's page. `showPageOutcome` shows how that ends. */
   | { status: "pageReady"; url: string; userWalletId?: string }
-  /** No money has moved. `bankCode` is set when the bank or its provider has declined. */
+  /** No money has moved. Banks' codes are in `bankCode`, but other codes can be, too. */
   | { status: "failed"; code?: string; bankCode?: unknown }
   /** The service has blocked the account. */
   | { status: "blocked" }
@@ -75,7 +75,10 @@ function toResult(outcome: OutcomeWithNotice<Deposit>): DepositResult {
 /** Loaded before the payment: if loading failed afterwards, the user would see an error although money has moved. */
 const fetchResultScreens = () => Promise.all([successfulDepositScreen.fetch?.(), failedDepositScreen.fetch?.()]);
 
-/** Makes the deposit once each time its screen is opened. "rejected" only when the user has signed out. */
+/**
+ * Makes the deposit once each time its screen is opened. Resolves with a settled result, which is "rejected" only if the user has
+ * signed out.
+ */
 export const makeDeposit = oncePerScreen(
   async (typedRequest: DepositRequest, activate: ActivatePromotion): Promise<DepositOutcome> => {
     const request = { ...typedRequest, amount: String(Number(typedRequest.amount)) }; // "25." -> "25"
