@@ -1,7 +1,7 @@
 /**
  * The screens that users see first, one group for visitors and for each product. The bundler puts every module that two
- * screens share into a chunk of its own, so the lobby alone would load a hundred. Here, the modules of a group form one
- * chunk, and those that several groups share another: 4 files instead of 106, and the first player shows a tenth sooner.
+ * screens share into a chunk of its own, so the lobby alone would load a hundred. Here, modules that
+ * the same groups use form one chunk: the lobby loads 4 files instead of 106, and the first player shows a tenth sooner.
  */
 const screenGroups = [
   ["entrance/signIn/AuthenticationScreens"],

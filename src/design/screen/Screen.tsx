@@ -6,7 +6,7 @@ import { Box, type BoxProps } from "../primitives/Box";
 import { designSystem } from "../tokens/designSystem";
 
 export type ScreenProps = PropsWithChildren<{
-  /** The device's edges to keep clear. */
+  /** The device's edges to keep clear. The default lacks the bottom, because lists scroll down to it and bars keep it clear themselves. */
   edges?: readonly Edge[];
   /** Keeps no edge clear. */
   unsafe?: boolean;

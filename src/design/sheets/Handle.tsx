@@ -13,9 +13,7 @@ export const ModalPullDownIndicator = ({ color = colors.gray3 }: { color?: strin
 /** The top of a sheet that can be dragged away. */
 export const Handle = () => (
   <View style={styles.strip}>
-    <View style={styles.raised}>
-      <ModalPullDownIndicator color={colors.gray4} />
-    </View>
+    <ModalPullDownIndicator color={colors.gray4} />
   </View>
 );
 
@@ -25,13 +23,12 @@ export const EmptyHandle = () => <View style={styles.strip} />;
 const styles = StyleSheet.create({
   strip: {
     height: MODAL_HANDLE_HEIGHT,
-    paddingTop: 16,
+    paddingTop: 12,
     paddingBottom: 8,
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
     borderCurve: "continuous",
     backgroundColor: colors.gray6,
   },
-  raised: { marginTop: -4 },
   indicator: { width: 40, height: 4, borderRadius: 3, alignSelf: "center" },
 });

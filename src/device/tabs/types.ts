@@ -3,7 +3,7 @@
  * can then read what the previous ones have stored. A tab that closes or crashes releases its locks.
  *
  * Returns the work's result. Fails with a `LockTimeoutError` when it hasn't got the lock within `lockTimeout` milliseconds; the
- * work then never starts. Work that asks for its own lock again waits forever.
+ * work then never starts. Work must not wait for its own lock, which it would never get.
  */
 export type Lock = <Result>(
   name: string,

@@ -132,7 +132,7 @@ test("a player's position, a golfer's rank and country, and a college player's j
 const fantasyPoints = (value: number) => [aProjection({ name: "Fantasy PTS", value })];
 const namesOf = (players: { lastName: string }[]) => players.map(({ lastName }) => lastName);
 
-test("a game's players are sorted by position, points and name, without duplicates", () => {
+test("a game's players are sorted by position, points and name, and two with the same name are listed once", () => {
   const pitchers = [
     playerOf("Low", { position: "SP", projections: fantasyPoints(5) }),
     playerOf("High", { position: "SP", projections: fantasyPoints(9) }),
@@ -185,7 +185,7 @@ test("players listed outside their events keep their team and league, discounted
   ]);
   const discounted = {
     ...cards[1],
-    projections: [aProjection({ type: "SPECIAL", nonRegularPercentage: 0 })],
+    projections: [aProjection({ type: "SPECIAL" })],
   } as (typeof cards)[0];
   expect(namesOf([...cards.slice(0, 1), discounted].sort(sortTrendingPlayers))).toEqual(["Home", "Away"]);
 });

@@ -59,7 +59,7 @@ function OtherOperatorsCheckbox({ isChecked, toggle }: OtherOperatorsProps) {
 
 type Props = Fields & { setShowPicker: (isShown: boolean) => void };
 
-/** Asks for the period. The SSN and the zip code only have to be complete: they aren't sent. */
+/** Asks for the period. The SSN and the zip code aren't sent, so any complete ones will do, even an SSN of "0000" with its error. */
 export function SelfExclusionForm({ values, setFieldValue, setShowPicker }: Props) {
   const { t } = useTranslation("self_exclusion");
   const { showInfoSheet } = useAlerts();

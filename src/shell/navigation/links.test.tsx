@@ -275,7 +275,7 @@ test("a signed-in user stays at home if a link to the sign-in launched the app",
   controls.set({ launchLink: null });
 });
 
-test("campaign links open their screens, and a bank's page opens once and only for allowed URLs", async () => {
+test("campaign links open their screens, and pay-by-bank links open one page: a known bank's, or any bank's during a payment", async () => {
   await start();
   const campaign = "https://links.kivo.example/a?deep_link_value=";
   expect(await openLink(`${campaign}deposit&x=1`)).toEqual(["PickemHome", "DepositScreen"]);

@@ -55,7 +55,7 @@ beforeEach(() => {
 
 test.each<[title: string, params: object, presses: string[], payment: object]>([
   [
-    "users who may pay by card only go from the amount to the card",
+    "a deposit that allows only a new card goes from the amount straight to the card form",
     { forceDepositWithDebitCard: true },
     ["Deposit with Debit"],
     { name: "AddDebitCardWebView", params: { selectedAmount: "25", paysafeAccountId: "1002", canUse3ds: true } },
