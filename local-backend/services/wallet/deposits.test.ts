@@ -84,6 +84,7 @@ for (const { pressed, outcome, paidCents } of visits)
   });
 
 type Ending = "opens a link to the app" | "ends at a recognised URL";
+// On phones, the pages of PayPal and of saved pay-by-bank accounts end at a URL. All others open a link.
 const endings: { method: PaymentMethod; isSaved: boolean; client: "mobile" | "web"; ending: Ending }[] = [
   { method: "paysafe_paypal", isSaved: true, client: "mobile", ending: "ends at a recognised URL" },
   { method: "paysafe_paypal", isSaved: true, client: "web", ending: "opens a link to the app" },

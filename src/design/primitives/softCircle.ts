@@ -59,8 +59,10 @@ export function softCircleStops(circle: SoftCircle) {
 }
 
 /** Returns the circle as a CSS gradient. `getColor` returns the colour for an opacity from 0 to 1. */
-export function softCircleGradient(circle: SoftCircle, getColor: (opacity: string) => string) {
+export function softCircleGradient(circle: SoftCircle, getColor: (opacity: number) => string) {
   const { outerRadius, stops } = softCircleStops(circle);
-  const colors = stops.map(({ offset, opacity }) => `${getColor(opacity.toFixed(3))} ${(offset * 100).toFixed(1)}%`);
+  const colors = stops.map(
+    ({ offset, opacity }) => `${getColor(Number(opacity.toFixed(3)))} ${(offset * 100).toFixed(1)}%`,
+  );
   return `radial-gradient(circle ${outerRadius}px at ${circle.x}px ${circle.y}px, ${colors.join(", ")})`;
 }

@@ -4,7 +4,7 @@ import { phone } from "../simulatedPhone/phone";
 import type { Biometrics } from "./types";
 
 export const biometrics: Biometrics = {
-  async getSensor() {
+  async getSupport() {
     const available = phone.get().lock !== "none";
     return available ? { available, biometryType: isAndroid ? "Biometrics" : "FaceID" } : { available };
   },

@@ -14,7 +14,7 @@ test.each<[user: string, sensor: Sensor, isPermitted: boolean]>([
   // To an app without the permission, iOS reports no hardware.
   ["denied Face ID to the app", { level: SecurityLevel.SECRET, hasHardware: false, isEnrolled: false }, false],
 ])(
-  "an iPhone whose user %s reports its sensor, and whether the app may use it",
+  "an iPhone whose user %s counts as one with Face ID, and reports whether the app may use it",
   async (_, { level, hasHardware, isEnrolled }, isPermitted) => {
     jest.spyOn(library, "getEnrolledLevelAsync").mockResolvedValue(level);
     jest.spyOn(library, "hasHardwareAsync").mockResolvedValue(hasHardware);
@@ -22,7 +22,7 @@ test.each<[user: string, sensor: Sensor, isPermitted: boolean]>([
     jest
       .spyOn(library, "supportedAuthenticationTypesAsync")
       .mockResolvedValue([library.AuthenticationType.FACIAL_RECOGNITION]);
-    expect(await biometrics.getSensor()).toEqual({ available: true, biometryType: "FaceID" });
+    expect(await biometrics.getSupport()).toEqual({ available: true, biometryType: "FaceID" });
     expect(await biometrics.isPermitted()).toBe(isPermitted);
   },
 );

@@ -16,8 +16,7 @@ async function getType(): Promise<BiometryType> {
 }
 
 export const biometrics: Biometrics = {
-  async getSensor() {
-    // A phone with only a passcode counts, too.
+  async getSupport() {
     const available = (await getEnrolledLevelAsync()) !== SecurityLevel.NONE;
     return available ? { available, biometryType: await getType() } : { available };
   },

@@ -1,7 +1,7 @@
 import type { Biometrics } from "./types";
 
 export const biometrics: Biometrics = {
-  getSensor: async () => ({ available: false }),
+  getSupport: async () => ({ available: false }),
   isPermitted: async () => false,
   prompt: async () => false,
 };

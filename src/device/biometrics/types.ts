@@ -3,7 +3,8 @@ export type BiometryType = "TouchID" | "FaceID" | "Biometrics";
 
 /** Authenticates the user by face, fingerprint or the phone's passcode. Not available in browsers. */
 export type Biometrics = {
-  getSensor(): Promise<{ available: boolean; biometryType?: BiometryType }>;
+  /** A phone with only a passcode counts as available, too. */
+  getSupport(): Promise<{ available: boolean; biometryType?: BiometryType }>;
   /** Returns whether the app may use the sensor. iOS asks the user at the first prompt. */
   isPermitted(): Promise<boolean>;
   /** Returns whether the user was authenticated. */

@@ -5,7 +5,7 @@ import { createService, ServiceMissingError } from "./service";
 type Calls = Partial<Record<string, (...parameters: unknown[]) => unknown>>;
 type MissingMethods<Service, Name extends keyof NativeModules> = Omit<Service, keyof NativeModules[Name]>;
 
-/** A vendor's service behind a native module. `missingMethods` are the calls that the module lacks. */
+/** A vendor's service behind a native module. `missingMethods` implements the calls that the module lacks. */
 export const createNativeService = <Service extends object, Name extends keyof NativeModules>(
   moduleName: Name,
   { missingMethods }: { missingMethods: MissingMethods<Service, Name> },

@@ -53,7 +53,7 @@ test("200 entries are listed without gaps or duplicates, although one is settled
   const idsWhileSettling = getListedIds();
   await finish(refetch());
   const openIds = getListedIds();
-  expect(openIds.length).toBeLessThan(170); // Both times, each of about 20 pages has settled an entry.
+  expect(openIds.length).toBeLessThan(170); // Both times, each of about 20 pages has settled at least one entry.
   // The list that was read while entries left it contains all that are still open.
   expect(openIds.filter((id) => !idsWhileSettling.includes(id))).toEqual([]);
   expect(openIds.filter((id) => hasEnded(getKnownEntry(id) ?? { status: null }))).toEqual([]);

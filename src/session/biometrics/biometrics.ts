@@ -26,9 +26,9 @@ const questions = {
 } as const satisfies Record<BiometryType, string>;
 
 /** Returns whether the phone can check who its user is, and how. If that can't be read, it counts as unable to. */
-export async function isBiometricSupported(): ReturnType<typeof biometrics.getSensor> {
+export async function isBiometricSupported(): ReturnType<typeof biometrics.getSupport> {
   try {
-    return await biometrics.getSensor();
+    return await biometrics.getSupport();
   } catch (error) {
     logger.warn(LOG_TAG, "Error in looking for a sensor: ", error);
     return { available: false };

@@ -65,7 +65,7 @@ test.each<
     { isAsked: true, isSignedOut: true },
   ],
   [
-    "whose phone has no sensor sees an alert and is signed out",
+    "whose phone has no lock sees an alert and is signed out",
     () => phone.set({ lock: "none" }),
     { isSignedOut: true, seesAlert: true },
   ],

@@ -13,6 +13,7 @@ type GuestWallet = {
 type SignInAndOutSteps = {
   rudderStackTracking: (profile: Profile, registering: boolean) => unknown;
 
+  /** Gives guests their play money. */
   setupGuestWallet: (wallet: GuestWallet) => unknown;
 
   closeIntercom: () => unknown;

@@ -73,7 +73,7 @@ export const TilePlayerImageCanvas = memo(function TilePlayerImageCanvas({
 }: TileProps) {
   const photo = useCanvasImageCache({ url: hideImage ? undefined : source, onError });
   const color = teamColor || designSystem.colors[bgColor];
-  const glow = softCircleGradient(tile.glow, (opacity) => withOpacity(color, Number(opacity) / 2));
+  const glow = softCircleGradient(tile.glow, (opacity) => withOpacity(color, opacity / 2));
   return (
     <View style={tileStyles.canvas}>
       <View style={[tileStyles.glow, { backgroundImage: glow }]} />

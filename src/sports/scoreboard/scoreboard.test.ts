@@ -141,7 +141,7 @@ test.each<[game: string, sport: string, league: string, details: EventDetails, c
     "1:7-7, 2:3-3, 3:7-0, 4:0-7, OT:3-3, 2OT:0-6",
   ],
   [
-    "half-time, which has no column",
+    "half-time, when no column counts as current",
     "American Football",
     "NFL",
     detailsOf(withFootballPeriodNames("P1 7-7, P2 3-3"), "AT_HALF_TIME"),

@@ -39,7 +39,7 @@ const circles = {
 };
 
 const getGlow = (side: keyof typeof circles, color: string) => ({
-  backgroundImage: softCircleGradient(circles[side], (opacity) => withOpacity(color, Number(opacity) * 0.8)),
+  backgroundImage: softCircleGradient(circles[side], (opacity) => withOpacity(color, opacity * 0.8)),
 });
 
 /** The teams' colours behind an event's header. On phones they fade as it scrolls away. */

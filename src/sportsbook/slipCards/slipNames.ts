@@ -21,7 +21,7 @@ export const useSlipOptionName = ({ event, market, option }: SelectionRecords, i
     isDisplayFullName,
   });
 
-/** Includes the player or team, or the play or pitch if it is a micro market. */
+/** Includes the player. Without one, it includes the team or, for a micro market, the play or pitch. */
 export const useSlipMarketName = ({ event, market }: Pick<SelectionRecords, "event" | "market">) =>
   useMarketName({
     sportName: event.sport.name,

@@ -104,7 +104,7 @@ test.each<[title: string, given: Case, listed: string]>([
     "paysafe_pay_by_bank 1, paysafe_mazooma 1, trustly, +paysafe_pay_by_bank",
   ],
   [
-    "only what developers allow in debug mode, and new PayPal accounts",
+    "only what developers allow in debug mode, but new PayPal accounts without that",
     {
       developerFlags: { isDebugMode: true, enableDebitCardDeposit: true, enablePayByBank: false },
       saved: [aSavedMethod("paysafe")],
