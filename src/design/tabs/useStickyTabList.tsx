@@ -82,7 +82,7 @@ export function useStickyTabList(
   const hasList = useSharedValue(false);
   const fullContentHeight = useSharedValue(0);
   const visibleHeight = useSharedValue(0);
-  /** Short content is extended to this height, so that it can scroll the whole header away. It is the list's greatest visible height so far. */
+  /** Short content is extended to this height, so that it can scroll the whole header away. It never shrinks. */
   const [minContentHeight, setMinContentHeight] = useState(tallestListHeight.current);
 
   const scroll = useCallback(

@@ -67,7 +67,7 @@ export type StickyTabs = {
 
   tabListRefs: Map<string, TabList>;
   focusedTab: RefObject<string>;
-  /** The height of the tallest list so far. Lists that mount later assume it until they have been measured. */
+  /** The height of the tallest list so far. The content of lists that mount later is at least as tall. */
   tallestListHeight: RefObject<number>;
   /** Whether a list is still scrolling after a fling. */
   isActivelyScrolling: RefObject<boolean>;

@@ -81,6 +81,7 @@ export function FeaturedLineupSection({ title }: { title: string }) {
   const [{ data, fetching }] = useGetLobbyContentQuery({ variables, requestPolicy: "cache-first" });
   const sharedEntries = useLastKnown(data?.getSharedEntries);
   const lineups = useLatestLineups(sharedEntries);
+  // Chosen only once. A refresh may put another lineup at this position.
   const [chosenIndex, setChosenIndex] = useState<number>();
   if (chosenIndex === undefined && lineups.length) setChosenIndex(findValidLineupIndex(lineups));
 

@@ -97,7 +97,7 @@ export default function WithdrawFormView() {
   useMakeWalletActive(wallet);
   const limits = useLimits(wallet);
   const { number: amount, displayValue, setInputValue, ...padProps } = useCurrencyNumberPad();
-  const { withdraw, isWithdrawing } = useWithdraw(wallet, () => setInputValue("0"));
+  const { withdraw, isWithdrawing } = useWithdraw(wallet, { onSplitFailed: () => setInputValue("0") });
   const errorMessage = getErrorMessage(amount, { ...limits, balance });
   const isAmountValid = amount > 0 && !errorMessage;
   // Users with several methods have chosen one on the screen before.

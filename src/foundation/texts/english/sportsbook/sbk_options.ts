@@ -85,7 +85,7 @@ export const sbk_options = {
   OVER: "{{line}} or more",
   PERIOD: "{{PERIOD_X_ORDINAL}}",
   PUNT: "Punt",
-  // "_3" is the form for a market with three selections. Those with two use the general texts, such as "OVER" above.
+  // Only the "_3" texts are used, for markets with three selections. Those with two use the general texts, such as "OVER" above.
   RUN_OVER_UNDER: {
     DRAW: "",
     DRAW_3: "{{line}}",
