@@ -49,7 +49,7 @@ export function typeAmount(rows: readonly EditedAmount[], id: number, typed: str
 }
 
 /** Empties one field, which becomes invalid and keeps its message. The others are only validated again when the user types. */
-export const clearAmount = (rows: readonly EditedAmount[], id: number): EditedAmount[] =>
+const clearAmount = (rows: readonly EditedAmount[], id: number): EditedAmount[] =>
   rows.map((row) => (row.id === id ? { ...row, text: "", hasError: true } : row));
 
 export const toQuickAmounts = (rows: readonly EditedAmount[]): QuickAmount[] =>
