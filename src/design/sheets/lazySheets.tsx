@@ -8,7 +8,7 @@ let loadedComponents: SheetComponents | undefined;
 export const OpenSheets = loadLater(async () => {
   const components = await import("./components/sheetComponents");
   loadedComponents = components;
-  // `OpenSheets` passes them on to the screens that render the sheets, and that can't import them.
+  // `OpenSheets` passes them on to `Modal` and `ScrollableModal`, which would load them at once by importing them.
   return {
     default: (open: { sheets: readonly OpenSheet[] }) => <components.OpenSheets components={components} {...open} />,
   };
