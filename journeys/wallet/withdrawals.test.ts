@@ -83,7 +83,7 @@ test("a player withdraws to a card that was saved on another device, and updates
   await press(page, /5678.*Expired/);
   await page.getByLabel("Exp. date: MM/YY").fill("1298");
   await press(page, "Proceed");
-  await press(page, /5678/);
+  await press(page, /5678/); // opens the list, which must now offer the card
   await page.getByRole("dialog").getByRole("radio", { name: "5678" }).click();
   await typeAmount(page, "20");
   await press(page, "Withdraw $20");

@@ -72,7 +72,7 @@ export function describeMarket(market: Market, { origin }: URL) {
   return { ...market, player: player && match && { ...player, team: describeTeamIn(match, player.team, origin) } };
 }
 
-/** Returns a key that all markets of one type share, for every event, line, team and player. */
+/** Returns a key that all markets of one type share, for every event, line, team and player. `selections` counts the options. */
 const marketTypeKey = ({ market_type: { code, params } }: Market) =>
   [code, params.selections, params.half, params.period, params.race_to].join();
 

@@ -28,7 +28,7 @@ export const fadeDrawing = (drawing: string, { width, height }: Size, circle: So
 <defs>${softGradient(circle, { stretch })}<mask id="fade" maskUnits="userSpaceOnUse" x="0" y="0" width="${width}" height="${height}"><rect width="${width}" height="${height}" fill="url(#soft)"/></mask></defs>
 <g mask="url(#fade)">${drawing}</g></svg>`;
 
-/** Head and shoulders in a box of 48 by 46. */
+/** Head and shoulders in a box of 48 by 48, whose lower edge the drawings cut off. */
 const SHAPE =
   "M24 4.5C30.2 4.5 34 9 34 15.6 34 20.4 32.2 24.4 29.4 26.8V30.6C30.6 34.2 43.6 33.6 47 46V48H1V46C4.4 33.6 17.4 34.2 18.6 30.6V26.8C15.8 24.4 14 20.4 14 15.6 14 9 17.8 4.5 24 4.5Z";
 

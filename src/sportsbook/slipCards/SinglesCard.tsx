@@ -142,6 +142,7 @@ export const SinglesCard = memo(function SinglesCard({ selectionId, isLastItem =
     GASbkEvents.removeSelection();
     runStoreUpdate(() => useSbkBetSlipStore.getState().actions.removeSelection(selectionId));
   };
+  // A suspended card has no stake field, and ignores presses.
   return (
     <>
       <Pressable accessible={false} tabIndex={-1} {...(isSuspended ? undefined : closePadOnPress)} style={styles.card}>
