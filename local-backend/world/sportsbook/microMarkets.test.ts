@@ -47,3 +47,17 @@ test("the odds on the next goal contain no more than the bookmaker's margin, als
     assert.ok(sum > 1 && sum < 1.1, `${sum} includes more than the bookmaker's margin`);
   }
 });
+
+test("bets on the next goal are accepted in every period, but not during breaks", () => {
+  const match = matches.find(({ sport, details }) => sport === "Ice Hockey" && details.status === "NOTSTARTED");
+  assert.ok(match);
+  const wrongPeriods: string[] = [];
+  while (match.details.status !== "FINISHED") {
+    playMatch(match, 60);
+    const market = marketsOf(match).find(({ market_type }) => market_type.code === "TEAM_NEXT_TO_SCORE");
+    const { period_name } = match.details;
+    const isPlaying = !/^(BEFORE|POST)_/.test(period_name);
+    if ((market?.status === "OPENED") !== isPlaying) wrongPeriods.push(period_name);
+  }
+  assert.deepEqual(wrongPeriods, []);
+});

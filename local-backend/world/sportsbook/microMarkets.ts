@@ -291,7 +291,8 @@ function isInPlay({ sport, details }: Match) {
 
 type Progress = {
   current: Current;
-  situation: Situation;
+  /** Undefined during a break, which ends the series. */
+  situation: Situation | undefined;
   /** By the market's code and team. */
   openMarkets: Map<string, Market>;
 };
@@ -333,6 +334,7 @@ function updateMicroMarkets(match: Match) {
   progressByMatch.set(match, progress);
   if (!isInPlay(match)) {
     suspendMarkets(progress);
+    progress.situation = undefined;
     return;
   }
 
@@ -340,7 +342,7 @@ function updateMicroMarkets(match: Match) {
   const now = situationOf(match);
   progress.situation = now;
   // The count of pitches starts again with each batter.
-  const isNewSeries = now.series !== before.series || now.pitches < before.pitches;
+  const isNewSeries = !before || now.series !== before.series || now.pitches < before.pitches;
   const isNewPlay = isNewSeries || now.play !== before.play;
   if (isNewSeries) progress.current = { series: progress.current.series + 1, play: 1 };
   else if (isNewPlay) progress.current.play += 1;
