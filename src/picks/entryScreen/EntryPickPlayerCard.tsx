@@ -89,7 +89,7 @@ function ComboLink({ picks: [first, second], event }: { picks: [DetailedPick, De
   );
 }
 
-/** A pick of an entry with the player's progress. A new value renders only the progress bar. */
+/** A pick of an entry with the player's progress. A new live value renders only the progress bar. */
 export const EntryPickPlayerCard = memo(function EntryPickPlayerCard({ pick, event, isLast, comboPartner }: Props) {
   const { player, projection, outcome, result, voidType } = pick;
   const isVoided = getIsStandardVoid(result, voidType);

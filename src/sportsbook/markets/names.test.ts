@@ -99,7 +99,7 @@ test.each(options)(
   },
 );
 
-test("options can show the teams' full names", async () => {
+test("options can show the teams' names instead of their codes", async () => {
   const nameParams = { homeTeam, awayTeam, sportName: "Basketball", fallback: "", isDisplayFullName: true };
   const getHomeOptionName = async (marketCode: string) => {
     const marketType = { code: marketCode, params: { line: 2 } };
@@ -108,6 +108,6 @@ test("options can show the teams' full names", async () => {
     );
     return result.current;
   };
-  expect(await getHomeOptionName("RESULT")).toBe("Lakers");
+  expect(await getHomeOptionName("RESULT")).toBe("Lakers"); // the alias, which handicaps don't use
   expect(await getHomeOptionName("POINT_HANDICAP")).toBe("Los Angeles Lakers +2");
 });
