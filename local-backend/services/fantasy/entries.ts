@@ -28,8 +28,8 @@ const cancelSwitch = defineSwitch("fantasy.cancelEntry", [
 
 /**
  * How the service responds to requests for one entry and for the list of entries. "late" sends the entry as it was at the time
- * of the request. "incomplete" omits the projections of the entry, or the first entry of a page. "settling" settles the first
- * entry after each page.
+ * of the request. "incomplete" sends null for the entry's projections, or for a page's first entry. "settling" settles a page's
+ * first entry once the page has been read.
  */
 const nextEntryRead = defineRequestSwitch("fantasy.getEntry", ["fine", "broken", "incomplete", "late"]);
 const nextListRead = defineRequestSwitch("fantasy.listEntries", ["fine", "broken", "incomplete", "settling"]);
