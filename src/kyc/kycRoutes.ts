@@ -18,6 +18,7 @@ export const kycRoutes = {
   }),
   KycSsnRetry: route({ screen: loadScreen(() => import("./steps/SsnRetry")) }),
   KycReviewPersonalInfo: route({ screen: loadScreen(() => import("./review/ReviewPersonalInfo")) }),
+  // The same screen as `KycAcknowledgements`. Analytics reports it under this name in a retry.
   KycAcknowledgementsRetry: route({ screen: loadScreen(() => import("./acknowledgements/AcknowledgementsStep")) }),
   KycFirstLastNameReview: route({
     screen: loadScreen(() => import("./review/FirstLastNameReview")),

@@ -14,6 +14,7 @@ export function prefetchLobby() {
   void client.query(AllLeaguesUpcomingEventsDocument, {}).toPromise();
   void client.query(GetAllLeaguesConfigsDocument, {}).toPromise();
   void client.query(GetLobbyContentDocument, variables).toPromise();
+  // The favourites' section has a query of its own, so that a changed favourite refetches only that.
   if (!variables.skipFavorites) {
     void client.query(GetLobbyContentDocument, { ...variables, ...skipAllButFavorites }).toPromise();
   }

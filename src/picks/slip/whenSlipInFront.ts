@@ -11,7 +11,7 @@ const screens: RouteName[] = [
 ];
 
 function isSlipInFront() {
-  if (!navigationRef.isReady()) return true;
+  if (!navigationRef.isReady()) return true; // in tests without a navigator
   const front = navigationRef.getRootState()?.routes.at(-1);
   return screens.some((name) => name === front?.name);
 }
