@@ -42,7 +42,7 @@ async function updateProfile(contact: Pick<Profile, "email" | "mobile_number">) 
  * Changes the e-mail address, using the code that was sent to the phone. Returns true only if the change is certain.
  */
 export async function changeEmail(email: string, code: string) {
-  // The change isn't sent unless the app can show its success afterwards.
+  // If the screen that shows the success can't be loaded, the change isn't sent.
   if (!(await preloadSuccessScreen())) return false;
   const isSaved = async () => (await getUserInfo()).data.email.toLowerCase() === email.toLowerCase();
   const isChanged = await sendChange(() => updateUserInformation({ code, address: { email } }), isSaved);

@@ -178,7 +178,7 @@ test.each<[installId: string | null, storedId: string | null | Error, isUpdateSe
   },
 );
 
-test("campaign links open once they are resolved", async () => {
+test("campaign links are stored once they are resolved", async () => {
   const onLink = jest.fn();
   appLinks.setOneLinkData = onLink;
   await initAppsFlyer();

@@ -56,7 +56,7 @@ export type WithdrawalResult =
   | { status: "unknown"; code?: string };
 
 export type WithdrawalOutcome = WithdrawalResult & {
-  /** One for each share. The message that shows the outcome acknowledges them. */
+  /** The message that shows the outcome acknowledges them. */
   notices: readonly OutcomeNotice[];
 };
 
