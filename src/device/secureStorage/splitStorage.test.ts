@@ -43,7 +43,7 @@ test("long values with any characters are restored, and saving again replaces al
   expect(await storage.getItem("session")).toBeNull();
 });
 
-test("an interrupted save keeps the previous value", async () => {
+test("a save that is interrupted between two parts keeps the previous value", async () => {
   const { system, storage } = setUp();
   await storage.setItem("session", longText("before"));
   system.failAfter(2);

@@ -8,7 +8,7 @@ import { useBlockingAction } from "../../frame/pressActions";
 import { actions } from "../../session/user/actions";
 import { exclude, type SelfExcludeType } from "./exclude";
 
-/** The period, in years, that the service takes as "for life". */
+/** Instead of a number of years. The service takes any negative number of hours as "for life". */
 const LIFETIME = -1;
 
 const toDays = (period: number, isInYears: boolean) => period * (isInYears ? 365 : 1);

@@ -12,7 +12,7 @@ test.each<[condition: string, leagues: SbkLeague[], buttons: string[]]>([
   ["one has games", [createLeague("NBA", 1), createLeague("MLB", 9, 9)], ["NBA 1", "NFL 0", "NHL 0"]],
   [
     "two have live games",
-    [createLeague("NFL", 0, 2), createLeague("NHL", 4, 3), createLeague("NBA", 9)],
+    [createLeague("NFL", 0), createLeague("NHL", 4, 3), createLeague("NBA", 9, 2)],
     // The first button counts the live games of all configured leagues.
     ["live 5", "NHL 4", "NBA 9", "NFL 0"],
   ],

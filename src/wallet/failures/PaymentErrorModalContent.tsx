@@ -18,7 +18,7 @@ type Props = {
   transactionType: "deposit" | "withdrawal";
   onClose: () => void;
   selectedAmount?: string;
-  /** Shown instead of the service's reason. */
+  /** Shown instead of the service's reason. Only for known outcomes. */
   description?: ReactElement;
   /** The wallet service's reason. */
   errorCode?: string;

@@ -56,7 +56,7 @@ export function AddPaymentMethodBankTransfers({ payment }: NewMethodProps) {
 
 /** Transfers from the user's bank. Settings and routes call them "IBT" (instant bank transfers), "Nuvei" or "Mazooma". */
 export const bankTransfer: PaymentMethod = {
-  name: "Plaid",
+  name: "Plaid", // not shown: the payment has no screen with a title
   offer: {
     isAllowed: canUseSavedAccount,
     saved: { canHaveSeveral: true, needsSavedMethodId: true, canExpire: false, describe: describeAccount },
