@@ -61,17 +61,17 @@ export function Progressbar({ value = 0, max, result, outcome, voidType, loading
   const isVoid = getIsStandardVoid(result, voidType);
   const isTie = result === "VOID" && voidType === "TIE";
   const isRevived = result === "VOID" && voidType === "REVIVE";
-  const isOverLine = (result === "WIN" && outcome === "MORE") || (result === "LOSS" && outcome === "LESS");
+  const isDecidedAboveLine = (result === "WIN" && outcome === "MORE") || (result === "LOSS" && outcome === "LESS");
   const statusColor = getStatusColor(result, voidType);
   const hasResult = result === "WIN" || result === "LOSS" || isTie || isRevived;
-  // If the player has reached the value to beat, the full bar already shows where it is.
-  const hasMaxMarker = !loading && !isOverLine && !isTie;
+  // The full bar of these decided picks already shows where the value to beat is.
+  const hasMaxMarker = !loading && !isDecidedAboveLine && !isTie;
 
   const shownValue = isVoid ? null : value;
   const position = useAnimatedPosition(getProgress(shownValue ?? 0, max), FILL_DURATION);
   const overflowPosition = useAnimatedPosition(1, OVERFLOW_DURATION, OVERFLOW_DELAY);
-  // The part behind the marker always fills, but in the track's own colour unless the player is past the value to beat.
-  const overflowColor = isOverLine ? statusColor : gray6;
+  // The part behind the marker always fills, but in the track's own colour unless the pick was decided above the line.
+  const overflowColor = isDecidedAboveLine ? statusColor : gray6;
   return (
     <Row alignItems="center" height={20}>
       <Row flex={1} alignItems="center">

@@ -37,7 +37,7 @@ export function useBiometricCheck(isDebugging = false) {
     let isCleanedUp = false;
 
     const stopTimer = () => clearInterval(timer);
-    const startTimer = () => {
+    const restartTimer = () => {
       stopTimer();
       if (!isCleanedUp) timer = setInterval(onInterval, Math.min(pollingInterval * 60_000, MAX_TIMER_DELAY));
     };
@@ -49,7 +49,7 @@ export function useBiometricCheck(isDebugging = false) {
       elapsedMinutes.current = 0;
       if (user.guest || !user.session) return;
       if (isEnabled) {
-        void checkBiometrics(/* onSuccess */ startTimer); // the next interval begins when the user has passed the check
+        void checkBiometrics(/* onSuccess */ restartTimer);
         return;
       }
       debugLog(isDebugging, "Biometric is not enabled, logging out.");
@@ -62,10 +62,10 @@ export function useBiometricCheck(isDebugging = false) {
       isInForeground = state === "active";
       if (isInForeground === wasInForeground) return;
       debugLog(isDebugging, `App has ${isInForeground ? "come to the foreground" : "gone to the background"}`);
-      if (isInForeground) startTimer();
+      if (isInForeground) restartTimer();
       else stopTimer();
     });
-    if (isInForeground && hasProduct && !user.sessionHasExpired()) startTimer();
+    if (isInForeground && hasProduct && !user.sessionHasExpired()) restartTimer();
 
     return () => {
       isCleanedUp = true;

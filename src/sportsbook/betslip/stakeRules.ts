@@ -25,7 +25,7 @@ export type TotalStake = {
   limits: readonly LimitUsage[];
 };
 
-/** Returns the first of the user's own limits that a single stake exceeds. */
+/** Returns the first of the user's own limits that a single stake exceeds, with the app's message about it. */
 export const findExceededSingleWagerLimit = (stake: number, limits: readonly LimitUsage[]) =>
   findExceeded(
     stake,

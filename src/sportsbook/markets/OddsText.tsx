@@ -19,7 +19,7 @@ function renderIndicator({ hasOddsChanged, previousOdds, odds }: Props) {
   return odds > previousOdds ? <IncreaseIndicator /> : <DecreaseIndicator />;
 }
 
-/** An arrow that shows whether the odds have risen or fallen. */
+/** An arrow that shows whether the odds have risen or fallen, until the change is accepted. */
 export const AnimatedOddsChangeIcon = (props: Props) => (
   <AnimatedFadeOutView>{renderIndicator(props)}</AnimatedFadeOutView>
 );

@@ -44,7 +44,6 @@ function Tabs({
   const index = currencies.findIndex(({ currency }) => currency === activeCurrency);
   const [position] = useState(() => new Animated.Value(index));
   const [size, setSize] = useState<Size>({ width: 0, height: 0 });
-  // The currency also changes when the user selects a bet that uses the other one.
   useEffect(() => animate(position, index, 250), [position, index]);
 
   const isActiveCurrencyEmpty = currencies.some(({ currency, amount }) => currency === activeCurrency && amount <= 0);

@@ -37,6 +37,8 @@ export class Client extends GeocomplyClientBase {
    * Returns a proof of the location. Set `configs.reason_code` and `configs.reason` first. Fails if there is no proof.
    * A proof isn't a permission: only `decoded.can_bet` allows a wager.
    */
+  request(options: ProofOptions & { decode: true }): Promise<Required<Proof>>;
+  request(options: ProofOptions): Promise<Proof>;
   request({ readCache, decode }: ProofOptions): Promise<Proof> {
     const getProof = async () => (readCache && (await this.readCachedProof())) || this.requestNewProof(decode);
     return rejectAfterSignOut(getProof());

@@ -8,6 +8,6 @@ import { GeoComplyError } from "../errors";
  */
 export async function getGeoToken() {
   const { encoded, decoded } = await getLocationProof(Product.Sportsbook);
-  if (decoded && decoded.can_bet !== true) throw new GeoComplyError(decoded);
+  if (decoded.can_bet !== true) throw new GeoComplyError(decoded);
   return encoded;
 }
