@@ -76,13 +76,13 @@ export type Polling<Transaction> = {
 export type PaymentOutcome<Transaction> =
   /** There is more than one transaction if the request was carried out more than once. */
   | { status: "done"; transactions: Transaction[] }
-  /** The service has rejected the request, or later its transactions. */
+  /** The service has rejected the request or later its transactions, or an expired session has prevented the request. */
   | { status: "refused"; refusal?: GenericError; transactions: Transaction[] }
-  /** The response was lost, and the service lists no such transaction. The user may try again. */
+  /** Nothing was sent, or the response was lost and the service lists no such transaction. The user may try again. */
   | { status: "missing" }
   /**
-   * The service doesn't respond, or hasn't decided about these transactions yet. `refusal` is set if the request was rejected, but
-   * perhaps only its repetition. `hasSearchFailed` is about the last search.
+   * The outcome isn't certain yet, for example because the service doesn't respond or hasn't decided about these transactions.
+   * `refusal` is set if the request was rejected, but perhaps only its repetition. `hasSearchFailed` is about the last search.
    */
   | { status: "unknown"; refusal?: GenericError; transactions: Transaction[]; hasSearchFailed?: true };
 

@@ -132,7 +132,7 @@ test("a player's position, a golfer's rank and country, and a college player's j
 const fantasyPoints = (value: number) => [aProjection({ name: "Fantasy PTS", value })];
 const namesOf = (players: { lastName: string }[]) => players.map(({ lastName }) => lastName);
 
-test("a game's players are sorted by position, points and name, and two with the same name are listed once", () => {
+test("each team's players are sorted by position, points and name, and two with the same name are listed once", () => {
   const pitchers = [
     playerOf("Low", { position: "SP", projections: fantasyPoints(5) }),
     playerOf("High", { position: "SP", projections: fantasyPoints(9) }),
@@ -222,7 +222,7 @@ test("events are sorted by date and away team, fights keep the order of their ca
 });
 
 test.each([
-  { view: "tile", isVoided: false, isLive: true, color: "red2" },
+  { view: "tile", isVoided: true, isLive: true, color: "red2" },
   { view: "tile", isVoided: true, isLive: false, color: "gray2" },
   { isVoided: true, isLive: true, color: "gray4" },
   { isVoided: false, isLive: true, color: "red2" },

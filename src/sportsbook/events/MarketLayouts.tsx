@@ -14,7 +14,7 @@ type SplitProps = { event: SbkEvent; markets: SbkMarket[]; columns?: number; tes
 /** One line of a market as a grid of options, with buttons for its other lines and options. */
 export function SplitStandardMarket({ event, markets, columns = 2, testID }: SplitProps) {
   const line = useMarketLineSelection({ eventId: event.id, markets });
-  // Remembered for each market type, because a row in a league's list shows one type after another.
+  // Remembered for each market type, because the user can switch a league's list to another type.
   const typeId = line.selectedMarket && getMarketTypeId(line.selectedMarket.market_type);
   const [showAdditionalOptions, setShowAdditionalOptions] = useRememberedOpen(`all options ${typeId}`);
   return (

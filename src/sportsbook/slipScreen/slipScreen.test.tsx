@@ -88,7 +88,7 @@ const cacheLimits = (limits: Partial<UserLimit>[]) => queryClient.setQueryData(u
 
 test("bets aren't placed if the user's limits are unknown or exceeded", async () => {
   queryClient.clear();
-  cacheUser();
+  cacheUser(); // so that only the limits are unknown
   useSbkBetSlipStore.setState(withStake(aSlip([{ id: "1" }]), "1", 10));
   await show(BetSlipScreen);
   const pressPlace = () => userEvent.press(screen.getByTestId("placeBetButton"));
