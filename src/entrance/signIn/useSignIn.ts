@@ -110,6 +110,7 @@ export function useLogin() {
       const openNextScreen = (!isBackFromBank && (await findKYCNavigation())) || navigateHome;
       return () => openNextScreen(navigation);
     });
+    // Browsers store these when a campaign's link opens the app.
     await Promise.all([remove("promo_code"), remove("utm_parameters")]);
   };
 }

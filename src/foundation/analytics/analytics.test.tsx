@@ -31,7 +31,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test("no two events have the same name, except for the three confirmations for single-play limits", () => {
+test("each event has a name of its own, except that three confirmations are named like the events they confirm", () => {
   const names = Object.values(AnalyticsEvent);
   expect(names.length - new Set(names).size).toBe(3);
 });

@@ -70,7 +70,7 @@ test.each<
   [
     "returns to a slip that is already open",
     [slip, "DepositScreen"],
-    ({ navigateToPickslip }) => navigateToPickslip(/* shouldReplace */ false, /* shouldOpenLineupModal */ true),
+    ({ navigateToPickslip }) => navigateToPickslip(),
     [slip],
   ],
 ])("the betslip navigation %s", async (_, openScreens, navigate, remainingScreens) => {

@@ -106,6 +106,7 @@ test("the player's card gets the projections of the row's game that are open whe
 
 const TILE_WIDTH = 200;
 
+// The swap button shows the player's next projection with the same value.
 test.each<{ allowed: Outcome[]; projectionCount: number; more: number; less: number; swapButton?: Outcome }>([
   { allowed: ["MORE", "LESS"], projectionCount: 2, more: 48, less: 48 },
   { allowed: ["MORE"], projectionCount: 1, more: 100, less: 0 },

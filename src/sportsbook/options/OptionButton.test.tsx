@@ -62,7 +62,8 @@ test("a press only counts if the button has shown the same option before and dur
   await fireEvent.press(screen.getByRole("button"));
   expect(Object.keys(getSlipOptions())).toEqual(["AWAY"]);
 
-  jest.setSystemTime(Date.now() - 3_600_000); // the phone corrects its clock
+  // After the phone has set its clock back, presses still count: this one removes the option.
+  jest.setSystemTime(Date.now() - 3_600_000);
   await fireEvent.press(screen.getByRole("button"));
   expect(getSlipOptions()).toEqual({});
 });
