@@ -9,7 +9,7 @@ export function getDemoUser(username: string) {
   return user;
 }
 
-/** Changes a user's record in the local back end. The app learns of it as if that had happened on another device. */
+/** Changes a user's record in the local back end. The app isn't told: only later responses show it. */
 export function changeUserInBackend(username: string, changes: Partial<User>) {
   Object.assign(getDemoUser(username), changes);
 }

@@ -6,7 +6,7 @@ import { startWithEntries } from "./startWithEntries.ts";
 
 const { open, controlBackend } = serveClient();
 
-test("leaderboards show the player's own rank, and going back from them returns to the entry", {
+test("leaderboards show a changed ranking, and going back from them returns to the entry", {
   timeout: 60_000,
 }, async () => {
   await controlBackend("reset", {});

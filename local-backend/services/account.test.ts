@@ -1,6 +1,6 @@
 import { startBackend, withHeaders } from "../testing/backend.ts";
 
-const { testRequiredFieldsAndSwitches } = startBackend("account");
+const { testRequestsAndSwitches } = startBackend("account");
 
 const details = {
   first_name: "Test",
@@ -16,7 +16,7 @@ const details = {
 const errorCodes = (...codes: string[]) => ({ error_codes: codes });
 const config = (flags: object) => ({ data: { config: flags } });
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     state: { endpoint: "GET /user/state", response: { data: { state: "NJ" } } },
     recordLogin: { endpoint: "POST /auth/user/record-login", headers: withHeaders.tokenAndJurisdiction },

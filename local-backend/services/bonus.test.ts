@@ -3,9 +3,9 @@ import { test } from "node:test";
 import { ledger } from "../core/ledger.ts";
 import { startBackend, userId, withHeaders } from "../testing/backend.ts";
 
-const { send, testRequiredFieldsAndSwitches } = startBackend("bonus", "wallet");
+const { send, testRequestsAndSwitches } = startBackend("bonus", "wallet");
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     promotions: {
       endpoint: `GET /services/bonus/api/promotions/user/${userId}/product/PICKEM`,

@@ -1,11 +1,11 @@
 import { startBackend } from "../testing/backend.ts";
 
-const { testRequiredFieldsAndSwitches } = startBackend("cms");
+const { testRequestsAndSwitches } = startBackend("cms");
 
 const search = (query: string) =>
   `GET /services/cms/api/v2/documents/search?ref=local-master&q=${encodeURIComponent(query)}`;
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     cms: { endpoint: "GET /services/cms/api/v2", response: { refs: [{ isMasterRef: true }] } },
     hub: {

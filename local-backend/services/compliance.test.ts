@@ -1,8 +1,8 @@
 import { startBackend, withHeaders } from "../testing/backend.ts";
 
-const { testRequiredFieldsAndSwitches } = startBackend("compliance");
+const { testRequestsAndSwitches } = startBackend("compliance");
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     licence: {
       endpoint: "GET /services/compliance/license",

@@ -1,7 +1,7 @@
 import { startBackend } from "../testing/backend.ts";
 
-const { testRequiredFieldsAndSwitches } = startBackend("consent");
+const { testRequestsAndSwitches } = startBackend("consent");
 
-testRequiredFieldsAndSwitches({
+testRequestsAndSwitches({
   consent: { endpoint: "GET /services/consent/scripttemplates/otSDKStub.js", response: /^$/ },
 });

@@ -2,7 +2,7 @@ import assert from "node:assert/strict";
 import { test } from "node:test";
 import { startBackend, user, userId, withHeaders } from "../testing/backend.ts";
 
-const { send, testRequiredFieldsAndSwitches } = startBackend("idScans");
+const { send, testRequestsAndSwitches } = startBackend("idScans");
 
 const startScan = {
   endpoint: "POST /auth/user/id-comply/document-scan",
@@ -14,7 +14,7 @@ const readScan = {
   headers: withHeaders.tokenAndJson,
 };
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     applicant: {
       endpoint: "GET /auth/user/id-comply/applicant-id",

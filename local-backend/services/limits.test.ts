@@ -5,9 +5,9 @@ import { clock } from "../core/clock.ts";
 import { startBackend, withHeaders } from "../testing/backend.ts";
 import { type User, users } from "../world/users.ts";
 
-const { send, testRequiredFieldsAndSwitches } = startBackend("limits");
+const { send, testRequestsAndSwitches } = startBackend("limits");
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     limits: { endpoint: "GET /auth/user-limits", headers: withHeaders.tokenAndJurisdiction, response: { data: [] } },
     confirmations: {

@@ -1,8 +1,8 @@
 import { startBackend, withHeaders } from "../testing/backend.ts";
 
-const { testRequiredFieldsAndSwitches } = startBackend("links");
+const { testRequestsAndSwitches } = startBackend("links");
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     link: {
       endpoint: "GET /services/links/api/link/demo",

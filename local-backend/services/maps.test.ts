@@ -1,10 +1,10 @@
 import { startBackend } from "../testing/backend.ts";
 
-const { testRequiredFieldsAndSwitches } = startBackend("maps");
+const { testRequestsAndSwitches } = startBackend("maps");
 
 const placeParams = "components=country:us&sessiontoken=s1&key=k1";
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     geocode: {
       endpoint: "GET /services/maps/maps/api/geocode/json?latlng=39.74,-104.99&key=k1",

@@ -1,7 +1,7 @@
 import { startBackend } from "../testing/backend.ts";
 
-const { testRequiredFieldsAndSwitches } = startBackend("pages");
+const { testRequestsAndSwitches } = startBackend("pages");
 
-testRequiredFieldsAndSwitches({
+testRequestsAndSwitches({
   tracker: { endpoint: "GET /services/pages/game-tracker?productName=kivo&fixtureId=12345", response: /TEAM STATS/ },
 });

@@ -1,8 +1,8 @@
 import { startBackend } from "../testing/backend.ts";
 
-const { testRequiredFieldsAndSwitches } = startBackend("pictures");
+const { testRequestsAndSwitches } = startBackend("pictures");
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     picture: {
       endpoint: "GET /services/cdn/image/width=128/https://any.host/services/pictures/players/7.svg",

@@ -1,8 +1,8 @@
 import { startBackend } from "../testing/backend.ts";
 
-const { testRequiredFieldsAndSwitches } = startBackend("remoteConfig");
+const { testRequestsAndSwitches } = startBackend("remoteConfig");
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     remoteConfig: { endpoint: "GET /services/remote-config", response: { fantasy_FTD_prefilled_amount: "25" } },
   },

@@ -1,8 +1,8 @@
 import { startBackend } from "../testing/backend.ts";
 
-const { testRequiredFieldsAndSwitches } = startBackend("states");
+const { testRequestsAndSwitches } = startBackend("states");
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     stateDocument: {
       endpoint: "GET /services/states/nj",

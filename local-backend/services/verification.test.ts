@@ -1,8 +1,8 @@
 import { startBackend, withHeaders } from "../testing/backend.ts";
 
-const { testRequiredFieldsAndSwitches } = startBackend("verification");
+const { testRequestsAndSwitches } = startBackend("verification");
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     prefill: {
       endpoint: "POST /auth/user/prove-kyc",

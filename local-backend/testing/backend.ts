@@ -95,7 +95,7 @@ export function startBackend(...services: string[]) {
      * Sends each request as documented, then without each of its headers and fields in turn, which must be rejected. Then
      * sets the switch of each scenario and sends its request.
      */
-    testRequiredFieldsAndSwitches<Name extends string>(
+    testRequestsAndSwitches<Name extends string>(
       requests: Record<Name, DocumentedRequest>,
       scenarios: Scenario<NoInfer<Name>>[] = [],
     ) {

@@ -8,11 +8,11 @@ import { aBetRequest, findUpcomingGame } from "../../testing/bets.ts";
 import { playMatchUntil } from "../../world/sports/matches.ts";
 import { overrideMarket } from "../../world/sportsbook/markets.ts";
 
-const { send, testRequiredFieldsAndSwitches } = startBackend("realtime", "compliance", "sportsbook");
+const { send, testRequestsAndSwitches } = startBackend("realtime", "compliance", "sportsbook");
 
 const headers = () => ({ ...withHeaders.tokenJurisdictionAndJson(), jurisdiction: "NJ" });
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     bets: {
       endpoint: "GET /auth/bets?page=2&tab=Open",

@@ -3,11 +3,11 @@ import { test } from "node:test";
 import { setSwitch } from "../../core/switches.ts";
 import { startBackend, withHeaders } from "../../testing/backend.ts";
 
-const { send, testRequiredFieldsAndSwitches } = startBackend("wallet");
+const { send, testRequestsAndSwitches } = startBackend("wallet");
 
 const balances = { endpoint: "GET /auth/wallet/balances", headers: withHeaders.tokenAndJurisdiction };
 
-testRequiredFieldsAndSwitches({ balances: { ...balances, response: { wallet: { real_currency: "USD" } } } });
+testRequestsAndSwitches({ balances: { ...balances, response: { wallet: { real_currency: "USD" } } } });
 
 test('if the switch "wallet.balances" is "malformed", the response has no balances', async () => {
   setSwitch("wallet.balances", "malformed");

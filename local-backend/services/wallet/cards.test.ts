@@ -1,8 +1,8 @@
 import { startBackend, userId, withHeaders } from "../../testing/backend.ts";
 
-const { testRequiredFieldsAndSwitches } = startBackend("wallet");
+const { testRequestsAndSwitches } = startBackend("wallet");
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     cards: {
       endpoint: "GET /auth/wallet/removable-cards",

@@ -1,8 +1,8 @@
 import { startBackend, withHeaders } from "../../testing/backend.ts";
 
-const { testRequiredFieldsAndSwitches } = startBackend("wallet");
+const { testRequestsAndSwitches } = startBackend("wallet");
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     promoCodes: {
       endpoint: "GET /promo-codes",

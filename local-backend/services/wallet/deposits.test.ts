@@ -7,7 +7,7 @@ import { startBackend, user, userId, withHeaders } from "../../testing/backend.t
 import { type PaymentMethod, providers } from "../../world/wallet/providers.ts";
 import { saveMethod } from "../../world/wallet/savedMethods.ts";
 
-const { send, testRequiredFieldsAndSwitches } = startBackend("wallet");
+const { send, testRequestsAndSwitches } = startBackend("wallet");
 
 const aDeposit = { type: "paysafe", amount: "25", currency: "USD", payment_type_id: `card-${userId}` };
 /** Returns a function that creates the headers of one request, with a new access token. */
@@ -23,7 +23,7 @@ const bankDeposit = {
   form: { type: "paysafe_mazooma", amount: "12.5", currency: "USD" },
 };
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     deposit: {
       endpoint: "POST /auth/wallet/deposit",

@@ -3,9 +3,9 @@ import { test } from "node:test";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
 import { makeDeposit } from "../../world/wallet/payments.ts";
 
-const { send, testRequiredFieldsAndSwitches } = startBackend("wallet");
+const { send, testRequestsAndSwitches } = startBackend("wallet");
 
-testRequiredFieldsAndSwitches({
+testRequestsAndSwitches({
   statement: {
     endpoint: "GET /auth/wallet/year-end-statement",
     headers: withHeaders.tokenAndJurisdiction,

@@ -1,7 +1,7 @@
 import { startBackend } from "../../testing/backend.ts";
 
-const { testRequiredFieldsAndSwitches } = startBackend("wallet");
+const { testRequestsAndSwitches } = startBackend("wallet");
 
-testRequiredFieldsAndSwitches({
+testRequestsAndSwitches({
   cardScript: { endpoint: "GET /services/payments/card-fields.js", response: /window\.paysafe/ },
 });

@@ -5,11 +5,11 @@ import { setSwitchForNextRequests } from "../../core/switches.ts";
 import { startBackend, userId, withHeaders } from "../../testing/backend.ts";
 import { type SavedMethod, savedMethods } from "../../world/wallet/savedMethods.ts";
 
-const { send, testRequiredFieldsAndSwitches } = startBackend("wallet");
+const { send, testRequestsAndSwitches } = startBackend("wallet");
 
 const aWithdrawal = { amount: "12.50", type: "paysafe", currency: "USD", payment_type_id: `card-${userId}` };
 
-testRequiredFieldsAndSwitches(
+testRequestsAndSwitches(
   {
     withdrawalMethods: {
       endpoint: "GET /auth/wallet/withdrawal/methods",

@@ -1,4 +1,5 @@
 import { createBrowserService } from "../vendors/browserService";
+import type { ServiceResult } from "../vendors/service";
 import type { Marketing } from "./types";
 
 export const marketing = createBrowserService<Marketing>(
@@ -11,8 +12,10 @@ export const marketing = createBrowserService<Marketing>(
     overrides: {
       onInAppMessage: () => () => {},
       onPushNotification: () => () => {},
-      getPushPermission: async () => ({ value: globalThis.Notification?.permission === "granted" }),
-      getInitialPushPayload: async () => ({ value: null }),
+      getPushPermission: async (): Promise<ServiceResult<boolean>> => ({
+        value: globalThis.Notification?.permission === "granted",
+      }),
+      getInitialPushPayload: async (): Promise<ServiceResult<null>> => ({ value: null }),
     },
   },
 );

@@ -21,6 +21,7 @@ export type RestrictedCombo = {
 /** Asks whether to play an edge combo: two correlated players, whose picks raise the multiplier less than others. */
 export type EdgeComboQuestion = {
   edgeCombo: [BetSlipPick, BetSlipPick];
+  /** With "info" instead, the sheet only explains the combo. */
   displayMode: "action";
   removePlayers: RemovePicks;
   acceptEdgeCombo: () => void;

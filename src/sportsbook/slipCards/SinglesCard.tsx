@@ -130,7 +130,7 @@ const SingleInputs = ({ betId, records }: { betId: string; records: SelectionRec
 
 type Props = { selectionId: string; isLastItem?: boolean };
 
-/** A selection as a single bet. */
+/** A selection as a single bet. While it is suspended, a press on the card leaves the pad as it is. */
 export const SinglesCard = memo(function SinglesCard({ selectionId, isLastItem = false }: Props) {
   const betId = BetIds.SINGLE(selectionId);
   const records = useSelectionRecords(selectionId);
