@@ -35,14 +35,14 @@ export function useLoadOnPress<Result>(load: () => Promise<Result>, onLoaded: (r
  * For presses that the user's own limits may forbid. If the limits haven't loaded yet, the first press only loads them,
  * so that the user sees what they allow before pressing again. Guests have no limits.
  */
-export function useLoadLimitsOnPress() {
+export function useLoadUserLimitsOnPress() {
   const { press: loadLimits, isLoading } = useLoadOnPress(
     () => ensureQuery(userLimitsQuery),
     () => {},
   );
   return {
     isLoadingLimits: isLoading,
-    runIfLimitsLoaded: (action: () => void) => (user.guest || areUserLimitsCached() ? action() : loadLimits()),
+    runIfUserLimitsLoaded: (action: () => void) => (user.guest || areUserLimitsCached() ? action() : loadLimits()),
   };
 }
 

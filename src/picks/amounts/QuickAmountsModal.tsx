@@ -10,7 +10,7 @@ import type { Currency } from "../../foundation/graphql/enumerations";
 import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { navigate } from "../../frame/navigation/navigationRef";
-import { useLoadLimitsOnPress } from "../../frame/pressActions";
+import { useLoadUserLimitsOnPress } from "../../frame/pressActions";
 import { useWalletStore } from "../../session/wallet/walletStore";
 import { CurrencySwitcher } from "../../wallet/balance/CurrencySwitcher";
 import { getGameType } from "../entries/entryStatus";
@@ -78,7 +78,7 @@ export function QuickAmountsModalContent({
   const [currency, setCurrency] = useState<Currency>(useCurrency(gameMode) ?? "USD");
   const { areLimitsKnown, hasFailed, retry } = useCurrencyLimits(currency, isInFront);
   const { validateAmount, getMaxAmounts } = useAmountValidation(gameMode);
-  const { runIfLimitsLoaded } = useLoadLimitsOnPress();
+  const { runIfUserLimitsLoaded } = useLoadUserLimitsOnPress();
   const { maxAllowedEntryAmount, maxAffordableAmount } = getMaxAmounts(currency);
 
   const chooseAmount = (amount: number) => {
@@ -97,7 +97,7 @@ export function QuickAmountsModalContent({
         id={id}
         label={toLocaleCurrency(value)}
         disabled={!areLimitsKnown || !validateAmount(value, currency).isPlayableNowOrAfterDeposit}
-        onPress={() => runIfLimitsLoaded(() => chooseAmount(value))}
+        onPress={() => runIfUserLimitsLoaded(() => chooseAmount(value))}
       />
     )),
     <AmountButton
@@ -106,7 +106,7 @@ export function QuickAmountsModalContent({
       label="Max"
       loading={!areLimitsKnown}
       disabled={!areLimitsKnown}
-      onPress={() => runIfLimitsLoaded(() => chooseAmount(maxAffordableAmount))}
+      onPress={() => runIfUserLimitsLoaded(() => chooseAmount(maxAffordableAmount))}
     />,
     <AmountButton
       key="CUSTOM"

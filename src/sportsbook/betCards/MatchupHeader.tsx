@@ -14,7 +14,9 @@ type Pair<Value> = readonly [Value, Value];
 
 type LogosProps = {
   logos: Pair<{ icon?: string | null; color?: string | null }>;
+  /** The second colours of the shields that replace missing logos. */
   teamFallbackTextColors: Pair<string>;
+  /** Not shown, because shields have no text. */
   teamShortCodes: Pair<string>;
   shouldShowFallbackLogo: boolean;
   borderColor?: string;

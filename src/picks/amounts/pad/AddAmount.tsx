@@ -6,7 +6,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { runAfterInteractions } from "../../../foundation/effects/scheduling";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useLoadLimitsOnPress } from "../../../frame/pressActions";
+import { useLoadUserLimitsOnPress } from "../../../frame/pressActions";
 import { type ValidatedAmount, ValidationFailed } from "../amountValidation";
 
 function useErrorReport(hasError: boolean, validation: ValidatedAmount["serviceValidation"]) {
@@ -31,7 +31,7 @@ export function AddAmount({ validated, amount, onAdd }: Props) {
   const { validationState, retry, validEntry, errorMessage, hasBalance, serviceValidation } = validated;
   const hasError = amount > 0 && validationState === "validated" && !!errorMessage;
   useErrorReport(hasError, serviceValidation);
-  const { runIfLimitsLoaded, isLoadingLimits } = useLoadLimitsOnPress();
+  const { runIfUserLimitsLoaded, isLoadingLimits } = useLoadUserLimitsOnPress();
   return (
     <Box height={76} justifyContent="center" paddingHorizontal="s16">
       {hasError ? (
@@ -48,7 +48,7 @@ export function AddAmount({ validated, amount, onAdd }: Props) {
           label={t("add_entry_amount")}
           loading={validationState === "pending" || validationState === "slow" || isLoadingLimits}
           disabled={validationState !== "validated" || !validEntry || !hasBalance}
-          onPress={() => runIfLimitsLoaded(onAdd)}
+          onPress={() => runIfUserLimitsLoaded(onAdd)}
         />
       )}
     </Box>

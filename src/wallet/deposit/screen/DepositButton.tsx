@@ -5,7 +5,7 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { useLoadLimitsOnPress, useLoadOnPress } from "../../../frame/pressActions";
+import { useLoadOnPress, useLoadUserLimitsOnPress } from "../../../frame/pressActions";
 import { productNames } from "../../../session/state/activeProduct";
 import { debitPaymentSelector, ensureDepositOptions } from "../../methods/methodQueries";
 import type { Payment } from "../../methods/payment";
@@ -63,7 +63,7 @@ export function DepositButton({
   const { t } = useTranslation("wallet");
   const { wallet, origin, selectedAmount } = payment;
   const forceDepositWithDebitCard = origin?.forceDepositWithDebitCard === true;
-  const { runIfLimitsLoaded, isLoadingLimits } = useLoadLimitsOnPress();
+  const { runIfUserLimitsLoaded, isLoadingLimits } = useLoadUserLimitsOnPress();
   const { pay, isLoading } = useDepositButtonNavigation({ payment, selected });
 
   const stopEditing = () => {
@@ -104,7 +104,7 @@ export function DepositButton({
       label={getLabel()}
       disabled={isEditing ? !hasValidAmount : !selected}
       loading={isLoadingLimits || isLoading}
-      onPress={() => runIfLimitsLoaded(press)}
+      onPress={() => runIfUserLimitsLoaded(press)}
     />
   );
 }
