@@ -2,5 +2,5 @@ import { createNativeService } from "../vendors/nativeService";
 import type { Analytics } from "./types";
 
 export const analytics = createNativeService<Analytics, "AnalyticsModule">("AnalyticsModule", {
-  missingMethods: { start: () => {} },
+  addedMethods: { start: () => {} },
 });

@@ -3,7 +3,7 @@ import { createNativeService } from "../vendors/nativeService";
 import type { Attribution } from "./types";
 
 export const attribution = createNativeService<Attribution, "AttributionModule">("AttributionModule", {
-  missingMethods: {
+  addedMethods: {
     onDeepLink: (listener) => listenToNativeModule("AttributionModule", "onDeepLink", listener),
   },
 });

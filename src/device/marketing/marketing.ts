@@ -5,7 +5,7 @@ import type { Marketing } from "./types";
 const name = "MarketingModule";
 
 export const marketing = createNativeService<Marketing, "MarketingModule">(name, {
-  missingMethods: {
+  addedMethods: {
     start: async () => ({ value: undefined }),
     openSession: () => {},
     unregisterPush: () => {},

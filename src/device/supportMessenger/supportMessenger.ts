@@ -3,5 +3,5 @@ import type { SupportMessenger } from "./types";
 
 export const supportMessenger = createNativeService<SupportMessenger, "SupportMessengerModule">(
   "SupportMessengerModule",
-  { missingMethods: {} },
+  { addedMethods: {} },
 );

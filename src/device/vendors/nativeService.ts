@@ -3,12 +3,12 @@ import type { NativeModules } from "../nativeModules/types";
 import { createService, ServiceMissingError } from "./service";
 
 type Calls = Partial<Record<string, (...parameters: unknown[]) => unknown>>;
-type MissingMethods<Service, Name extends keyof NativeModules> = Omit<Service, keyof NativeModules[Name]>;
+type AddedMethods<Service, Name extends keyof NativeModules> = Omit<Service, keyof NativeModules[Name]>;
 
-/** A vendor's service behind a native module. `missingMethods` implements the calls that the module lacks. */
+/** A vendor's service behind a native module. `addedMethods` implements the service's calls that aren't the module's. */
 export const createNativeService = <Service extends object, Name extends keyof NativeModules>(
   moduleName: Name,
-  { missingMethods }: { missingMethods: MissingMethods<Service, Name> },
+  { addedMethods }: { addedMethods: AddedMethods<Service, Name> },
 ) =>
   createService<Service>(
     moduleName,
@@ -19,5 +19,5 @@ export const createNativeService = <Service extends object, Name extends keyof N
       if (!method) throw new Error("The native module has no such method.");
       return method(...parameters);
     },
-    missingMethods as Partial<Service>,
+    addedMethods as Partial<Service>,
   );

@@ -66,7 +66,7 @@ export function sectionsUtilsData(
   const allSectionsByLeague = selectedLeague ? getSectionsByLeague(selectedLeague, { hasGames }) : {};
   return {
     isUfcEventPageEnabled,
-    // This doesn't say whether there is a header: `firstEvent` does.
+    // Only for the choice of the first tab. `firstEvent` says whether there is a header.
     eventPageEnabled: sortedEvents.length === 1 ? isOnlyEventDedicated : isUfcEventPageEnabled,
     firstEvent: (hasHeader && sortedEvents[0]) || null,
     allSectionsByLeague,
