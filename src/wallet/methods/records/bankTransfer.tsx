@@ -54,7 +54,7 @@ export function AddPaymentMethodBankTransfers({ payment }: NewMethodProps) {
   );
 }
 
-/** Transfers from the user's bank. Titles call them "Plaid", settings and routes "IBT" (instant bank transfers), "Nuvei" or "Mazooma". */
+/** Transfers from the user's bank. Settings and routes call them "IBT" (instant bank transfers), "Nuvei" or "Mazooma". */
 export const bankTransfer: PaymentMethod = {
   name: "Plaid", // not shown: the payment has no screen with a title
   offer: {
