@@ -16,7 +16,7 @@ const domImports = [
 
 /** Returns undefined for imports that are resolved as usual. */
 module.exports = function resolveAnimations(context, name) {
-  // Gesture Handler's web version does nothing here. The other one calls native code.
+  // In browsers, this function of Gesture Handler is empty. Its other version calls native code.
   if (name.endsWith("/installUIRuntimeBindings")) return context.resolveRequest(context, name, "web");
   const path = context.originModulePath;
   if (name === "animation-kit/useSharedValue") return { type: "sourceFile", filePath: sharedValue }; // for domStub.js

@@ -26,7 +26,6 @@ export const Text = ({ variant = "bodyMedium", color = "gray1", ...props }: Text
   />
 );
 
-/** Text for screen readers only, where the visible pieces make no sense when read one by one. */
 export const ScreenReaderText = (props: TextProps) => <Text {...props} style={common.visuallyHidden} />;
 
 export const TextAnchor = ({ children }: PropsWithChildren) => (

@@ -18,14 +18,14 @@ import { formatDate, initialCalendarDate, validateDob } from "./dateOfBirth";
 type Props = {
   /** The title of the panel. */
   title: string;
-  startsOpen?: boolean;
+  opensPanelOnPhones?: boolean;
 };
 
 /** Browsers autofill "1990-05-14": "19900514" -> "05141990". That is unambiguous, because no month is 19 or 20. */
 const moveYearToEnd = (digits: string) => digits.replace(/^((?:19|20)\d\d)(\d{4})$/, "$2$1");
 
 /** The date of birth: typed in browsers, chosen in a panel on phones. Each change is saved at once. */
-export function DobInput({ title, startsOpen = false }: Props) {
+export function DobInput({ title, opensPanelOnPhones = false }: Props) {
   const { t } = useTranslation("kyc");
   const dob = useKycFieldsStore(({ values }) => values.dateOfBirth);
   const setFieldValue = useKycFieldsStore((store) => store.setFieldValue);
@@ -38,8 +38,8 @@ export function DobInput({ title, startsOpen = false }: Props) {
 
   useEffect(() => {
     // Nobody has pressed the field, so it may look focused only after the animation.
-    if (startsOpen && !isWeb) panel.current?.present();
-  }, [startsOpen]);
+    if (opensPanelOnPhones && !isWeb) panel.current?.present();
+  }, [opensPanelOnPhones]);
 
   const fieldProps = {
     value: dob,

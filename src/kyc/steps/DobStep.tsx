@@ -17,7 +17,7 @@ export default function DobStep() {
       onCloseIconPress={onClose}
       button={<NextButton disabled={!validateDob(dob)} />}
     >
-      <DobInput title={t("dob_header")} startsOpen />
+      <DobInput title={t("dob_header")} opensPanelOnPhones />
     </KycStepContainer>
   );
 }

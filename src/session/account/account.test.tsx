@@ -146,7 +146,7 @@ test("a failed request for the limits is an error, not an empty list", async () 
   expect(result.current).toMatchObject({ status: "error", data: undefined });
 });
 
-/** When the pending limit takes effect. Any time above 0 marks it as pending, and its confirmation has the same. */
+/** When a requested change of the weekly limit takes effect. Until then, its current `amount` applies. */
 const goesLiveAt = 9;
 
 const limits: UserLimits = [
@@ -154,7 +154,7 @@ const limits: UserLimits = [
   aLimit({ type: "WAGER", duration: "WEEK", amount: 100, limit_goes_live_at: goesLiveAt }),
   aLimit({ type: "SINGLE_WAGER", duration: null, amount: 50 }),
 ];
-/** The pending limit is a weekly one, so only a confirmation with duration "WEEK" belongs to it. */
+/** Belongs to the weekly limit only if its duration is "WEEK". */
 const confirmation = (duration: UserLimit["duration"]) =>
   ({ type: "WAGER", duration, limit_goes_live_at: goesLiveAt }) as const;
 

@@ -65,7 +65,7 @@ export const hasPendingLimitsSelector = (type: LimitType) => (limits: UserLimits
 
 type Confirmation = Pick<UserLimit, "type" | "duration" | "limit_goes_live_at">;
 
-/** The pending limits that don't need the user's confirmation. */
+/** The limits with a pending change that doesn't need the user's confirmation. */
 export const displayedPendingLimitsSelector =
   (type: LimitType, confirmations: Confirmation[] = []) =>
   (limits: UserLimits) => {

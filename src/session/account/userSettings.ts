@@ -77,7 +77,7 @@ export const useUpdateUserSettings = () =>
       await queryClient.cancelQueries({ queryKey });
       const shown = queryClient.getQueryData<UserSettingsBody>(queryKey);
       if (!shown || !isSameUser()) return;
-      // What shows may include earlier changes that fail later.
+      // `shown` may include an earlier change that can still fail.
       confirmed ??= shown;
       queryClient.setQueryData(queryKey, { data: { ...shown.data, ...changes } });
     },
