@@ -18,7 +18,7 @@ import { user } from "./user/user";
 import { useActiveWalletStore } from "./wallet/activeWallet";
 import { useWalletStore } from "./wallet/walletStore";
 
-/** Refetches what the account service says about the user, which depends on the state and the product. */
+/** Refetches what the account service says about the user, which depends on the jurisdiction of the request. */
 const followJurisdiction = () =>
   onJurisdictionChange(() => {
     void refetchAfterChange(authUserKeys.all);

@@ -88,6 +88,7 @@ export const Dial = memo(function Dial({
     offset.value = contentOffset.x;
     if (scrollValue) scrollValue.value = contentOffset.x;
   });
+  // Until the first layout, the offset is 0, whichever item is selected.
   useAnimatedReaction(
     () => centredIndex(offset.value, values.length),
     (index, previous) => {

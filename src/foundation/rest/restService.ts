@@ -98,7 +98,7 @@ export function restService(
         const isFromPreviousSession = token !== accessToken();
         const refusal = readError(response, isFromPreviousSession);
         if (isAboutExclusion(refusal)) userExclusion.setState(true);
-        // May sign the user out. The caller still gets the reason, because the check above comes first.
+        // May sign the user out. The caller still gets `refusal`, because `rejectAfterSignOut` has already run.
         const sessionRefresh = handleSessionError(refusal);
         if (method === "GET" && !isRepeated && isOnlyTokenInvalid(refusal)) {
           await rejectAfterSignOut(sessionRefresh);

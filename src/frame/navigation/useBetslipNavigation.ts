@@ -10,7 +10,7 @@ function popBackTo(name: RouteName) {
   if (position !== -1) navigationRef.dispatch({ ...StackActions.pop(index - position), target: key });
 }
 
-/** Navigation to the Picks slip, and back to either product's slip from screens above it. */
+/** Opens the Picks slip, or goes back to an open slip or amount screen. */
 export function useBetslipNavigation() {
   const navigation = useNavigation();
   return useMemo(

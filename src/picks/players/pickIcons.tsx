@@ -4,10 +4,10 @@ import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { Outcome } from "../../foundation/graphql/enumerations";
 
-type Props = IconProps & { color: string; outcome?: Outcome };
+type Props = IconProps & { color: string; outcome: Outcome };
 
 /** Points up for More and down for Less. */
-export const PickArrowIcon = ({ color, outcome = Outcome.Less, ...props }: Props) => (
+export const PickArrowIcon = ({ color, outcome, ...props }: Props) => (
   <Svg
     width={16}
     height={16}

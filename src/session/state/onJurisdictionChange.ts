@@ -3,7 +3,10 @@ import { useJurisdictionStore } from "./jurisdictionStore";
 
 const getRequestJurisdiction = () => createJurisdictionHeaders().JURISDICTION;
 
-/** Calls `onChange` whenever the jurisdiction that requests carry has changed. Returns an unsubscribe function. */
+/**
+ * Calls `onChange` when the jurisdiction in requests has changed: the US state, or "FANTASY" for Picks in every state.
+ * Returns an unsubscribe function.
+ */
 export function onJurisdictionChange(onChange: () => void) {
   let previous = getRequestJurisdiction();
   return useJurisdictionStore.subscribe(() => {
