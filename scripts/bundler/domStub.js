@@ -1,6 +1,6 @@
 import { useSharedValue } from "animation-kit/useSharedValue";
 
-// Replaces the parts of Reanimated that use the DOM when the app runs in the Hermes program.
+// The Hermes program has no native animations, so it gets the browsers' version of Reanimated. This replaces the parts that use the DOM.
 
 const doNothing = () => {};
 export const configureWebLayoutAnimations = doNothing;

@@ -10,7 +10,7 @@ type AppLinks = {
   setOneLinkData: (result: unknown) => void;
 };
 
-/** Opens links to the app. `shell` provides the first two functions and `frame` the last, for folders that can't import those two. */
+/** Opens links to the app. A port, whose functions `shell` and `frame` provide. */
 export const appLinks: AppLinks = {
   follow: () => {},
   pathTo: () => undefined,

@@ -20,7 +20,7 @@ type Props = PropsWithChildren<{
 
 /** Shown below a lobby. Its children sum up the slip, and its button opens it. */
 export function SlipBar({ children, label, count, analyticsTag, onOpen, testID, countTestID }: Props) {
-  const isBesideTabs = useIsSlipBesideTabs();
+  const isBesideTabs = useIsSlipBesideTabs(); // in low windows
   return (
     <Box backgroundColor="gray8" style={[styles.bar, isBesideTabs && common.flex]}>
       <MaxWidthWrapper>

@@ -6,7 +6,7 @@ import { currentJurisdiction, currentUser } from "../foundation/user";
 
 import { readAuthUserConfig } from "./account/userConfig";
 import { authUserKeys, userLimitsKeys } from "./account/userKeys";
-import { installSupportedCountry } from "./location/supportedCountries";
+import { installCountryOverride } from "./location/supportedCountries";
 import { isNativeSportsbook } from "./state/activeProduct";
 import { useJurisdictionStore } from "./state/jurisdictionStore";
 import { onJurisdictionChange } from "./state/onJurisdictionChange";
@@ -25,7 +25,7 @@ const followJurisdiction = () =>
     void refetchAfterChange(userLimitsKeys.all);
   });
 
-/** Provides functions to folders that need them, but may not import this one. */
+/** Provides the session to folders that can't import it, and starts what keeps it up to date. */
 export function registerSession() {
   providePort(currentUser, {
     getState: user.getState,
@@ -50,5 +50,5 @@ export function registerSession() {
 
   followJurisdiction();
   syncBrowserTabs();
-  installSupportedCountry();
+  installCountryOverride();
 }

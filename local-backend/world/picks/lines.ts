@@ -28,9 +28,8 @@ export function setLineValue(line: Projection, value: number) {
   else line.nonRegularValue = value;
 }
 
-/** Moves a line to this value. During the game it continues from there. */
+/** Moves a line to this value. During the game, the difference shrinks with the time that is left. */
 export function moveLine(line: Line, value: number) {
-  // `updateLine` calculates later values from this one.
   line.openingValue += value - lineValueOf(line);
   setLineValue(line, value);
 }

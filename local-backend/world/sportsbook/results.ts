@@ -7,7 +7,7 @@ const isOver = ({ details }: Match) => details.status === "FINISHED";
 /** Sets a leg's result if the plays so far decide it. */
 function decideLeg(leg: Leg) {
   const { market, option, match } = leg;
-  const winningIndex = getWinningIndex(market, totalsOf(match));
+  const winningIndex = getWinningIndex(market, totalsOf(match)); // -1 if all options have lost
   if (winningIndex !== undefined) leg.result = market.options[winningIndex]?.id === option.id ? "WON" : "LOST";
   else if (isOver(match)) leg.result = "PUSHED";
 }

@@ -47,7 +47,7 @@ export default function AccountScreen() {
   return (
     <ScrollableScreen
       screenNavBarProps={{
-        // The product switch replaces this title.
+        // Hidden where there is a product switch.
         title: t("product_wallet", { product }),
         closeIconMode: isTab ? "none" : "back",
         children: showWalletSwitcher ? (

@@ -60,7 +60,7 @@ export function ScreenNavBar({
   const screen = use(NavigationRouteContext)?.key;
   const ControlIcon = closeIcons[closeIconMode];
   const close = () => {
-    notifyButtonPressListeners(screen); // as every `Button` does
+    notifyButtonPressListeners(screen); // the user has read this screen, perhaps a payment's outcome
     handlePressTracking?.();
     if (onClose) onClose();
     else navigation.goBack();

@@ -35,7 +35,7 @@ export function appSheet<Params = void>(Sheet: ComponentType<SheetProps<Params>>
 }
 
 /**
- * Used by `AppSheets`. If several are mounted, the newest receives the requests. Pending requests are
+ * Used by `AppSheets`. The gallery mounts several, of which the newest receives the requests. Pending requests are
  * delivered at once.
  */
 export function handleSheetRequests(handle: Handler) {

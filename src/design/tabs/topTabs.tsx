@@ -13,7 +13,7 @@ import { InertUnlessFocused } from "../screen/InertUnlessFocused";
 import { LineSeparator } from "../screen/LineSeparator";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
-import { useFocusSettledTab } from "./bar/useFocusSettledTab";
+import { useSelectTabAfterSwipe } from "./bar/useSelectTabAfterSwipe";
 
 /** The height of the row of tabs. */
 export const TAB_HEIGHT = 52;
@@ -70,7 +70,7 @@ export function TopTabBar({
   customWidth,
   ...tabBar
 }: TopTabBarProps) {
-  useFocusSettledTab(tabBar);
+  useSelectTabAfterSwipe(tabBar);
   const { state, descriptors } = tabBar;
   const isScrolling = state.routes.some(({ key }) => descriptors[key]?.options.tabBarScrollEnabled);
   return (

@@ -18,5 +18,5 @@ export const links: Links = {
   openSettings: async () => record("links", "openSettings"),
   getLaunchLink: async () => phone.get().launchLink,
   onLink: phone.links.listen,
-  leaveTo: (address) => void open(address),
+  leaveTo: (address) => void open(address), // as on phones: only the web client leaves its page
 };

@@ -56,7 +56,8 @@ export function useFreshValidation() {
   const hasOutdatedPick = useBetslipStore(
     ({ validationData }) => !!getInvalidPicksError(validationData.PERFECT.betValidation),
   );
-  // A pick may only be suspended. No update arrives when its line opens again, so the app keeps asking.
+  // A pick may only be suspended. No update arrives when its line opens again, so the app keeps asking. The error
+  // stays visible meanwhile.
   useRetries(hasFailed || hasOutdatedPick, () => validate("retry"));
   return () => validate("alwaysSend");
 }

@@ -14,7 +14,7 @@ export function isSupportedCountry(country: string) {
 }
 
 /** Lets testers abroad into the web client: `setSupportedCountry("MX")` in the browser's console. */
-export function installSupportedCountry() {
+export function installCountryOverride() {
   if (!isWeb) return;
   Object.assign(globalThis, {
     setSupportedCountry(country: string) {

@@ -51,7 +51,7 @@ const linking: LinkingOptions<Routes> = {
   getPathFromState,
 };
 
-/** Opens each link that arrives while the app runs. Sheets that the user could dismiss close first. */
+/** Closes the sheets that the user could dismiss, and opens the link, whenever one arrives while the app runs. */
 function IncomingLinks() {
   const { dismissAllDismissible } = useModals();
   useEffect(() => links.onLink((link) => dismissAllDismissible(() => followLink(link))), [dismissAllDismissible]);

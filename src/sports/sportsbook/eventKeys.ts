@@ -7,7 +7,7 @@ export const eventKeys = {
   all: ["event"],
   featured: () => ["event", "featured"],
   list: () => ["event", "list"],
-  byLeague: (list: EventList) => ["event", "list", { ...list }],
+  byLeague: (list: EventList) => ["event", "list", list],
   byId: (eventId: string) => ["event", { eventId }],
   marketCategories: (eventId: string, categoryId: string) => ["event", { eventId }, "market-categories", categoryId],
 };
@@ -16,17 +16,17 @@ export const featuredLeagueKeys = {
   all: ["featured-league"],
   events: () => ["featured-league", "events"],
   eventsByLeague: (leagueId: string) => ["featured-league", "events", { leagueId }],
-  marketCategories: (markets: LeagueMarkets) => ["featured-league", "market-categories", { ...markets }],
+  marketCategories: (markets: LeagueMarkets) => ["featured-league", "market-categories", markets],
 };
 
 export const leagueKeys = {
   all: ["league"],
   getLeague: (leagueId: string) => ["league", { leagueId }],
-  marketCategories: (markets: LeagueMarkets) => ["league", "market-categories", { ...markets }],
+  marketCategories: (markets: LeagueMarkets) => ["league", "market-categories", markets],
 };
 
 /** The query keys of ready-made bets. */
 export const featuredBetsKeys = {
   all: ["featured-bets"],
-  list: (request: FeaturedBets) => ["featured-bets", { ...request }],
+  list: (request: FeaturedBets) => ["featured-bets", request],
 };

@@ -95,6 +95,7 @@ test("removing a selection removes only records that no other one needs", () => 
     showKeyboard: false,
     sgpPrices: { [priceKeyWith112]: { agreedOdds: 2 } },
   });
+  expect(Object.keys(getSlip().sgpPrices)).toEqual([priceKeyWith112]);
   expect(Object.keys(getSlip().markets)).toEqual(["shared", "other"]);
   actions.removeSelection("112");
   expect([getSlip().eventOrder, getSlip().bets, Object.keys(getSlip().markets)]).toEqual([["5"], {}, ["other"]]);

@@ -22,7 +22,7 @@ import { LiveIcon } from "../eventHeader/eventIcons";
 import { BetInputs } from "./BetInputs";
 import { BetSlipOdds } from "./BetSlipOdds";
 import { type SelectionRecords, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "./slipNames";
-import { closePadOnPress, StakeNotice } from "./stakeFocus";
+import { closePadOnPress, FocusableStakeNotice } from "./stakeFocus";
 
 type EventProps = { event: BetSlipEvent; isSuspended: boolean; borderColor?: ColorName };
 
@@ -105,7 +105,7 @@ function SinglesCardInfo({
 function SuspendedNotice({ betId }: { betId: string }) {
   const { t } = useTranslation("betslip_sbk");
   return (
-    <StakeNotice accessible betId={betId}>
+    <FocusableStakeNotice accessible betId={betId}>
       <Row
         height={60}
         alignItems="center"
@@ -120,7 +120,7 @@ function SuspendedNotice({ betId }: { betId: string }) {
           {t("market_suspended")}
         </Text>
       </Row>
-    </StakeNotice>
+    </FocusableStakeNotice>
   );
 }
 

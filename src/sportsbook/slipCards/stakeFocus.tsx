@@ -10,7 +10,7 @@ export const stakeFields = new Map<string, { focus: (options: FocusOptions) => v
 export const focusStake = (betId: string) => stakeFields.get(betId)?.focus({ preventScroll: true });
 
 /** A notice that is shown, and focused, instead of a bet's stake field. */
-export function StakeNotice({ betId, ...view }: ViewProps & { betId: string }) {
+export function FocusableStakeNotice({ betId, ...view }: ViewProps & { betId: string }) {
   const notice = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => {
     stakeFields.set(betId, { focus: () => notice.current && moveFocus(notice.current) });

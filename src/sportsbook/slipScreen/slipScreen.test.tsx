@@ -142,7 +142,7 @@ test("a press doesn't place a combination that has just lost a leg", async () =>
     await pressPlace();
   });
   expect(slip().betSubmissionStatus).toBe(BetSubmissionStatus.Idle);
-  await act(() => sleep(400));
+  await act(() => sleep(400)); // by now, the user can have read the change
   await pressPlace();
   expect(slip().betSubmissionStatus).not.toBe(BetSubmissionStatus.Idle);
 });

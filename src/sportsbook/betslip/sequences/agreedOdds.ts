@@ -17,7 +17,7 @@ type ShownOdds = {
   isPlaceable: boolean;
 };
 
-/** Returns the odds that the slip shows: those of each option, even a suspended one, and those in an open combination. */
+/** Returns the odds that the slip shows: those of each option, even a suspended one, and those in the combination if it can be placed. */
 export const listShownOdds = ({ bets, placeableBets }: PricedSlip): ShownOdds[] =>
   Object.values(bets)
     .filter(({ isOpen, betType }) => isOpen || betType === "SINGLE")

@@ -20,7 +20,7 @@ import { BetIds, ComboBetTypes } from "../../betslip/vocabulary";
 import { useFormatOdds } from "../../markets/odds";
 import { BetInputs } from "../../slipCards/BetInputs";
 import { BetSlipOdds } from "../../slipCards/BetSlipOdds";
-import { closePadOnPress, StakeNotice } from "../../slipCards/stakeFocus";
+import { closePadOnPress, FocusableStakeNotice } from "../../slipCards/stakeFocus";
 import { ComboBetList } from "./ComboBetList";
 
 const AlertKey = { MULTI_SELECTION: 0, EXCEED_ODDS_MULTIPLIER: 1 } as const;
@@ -94,7 +94,7 @@ function ComboBet() {
       </>
     );
   return (
-    <StakeNotice betId={BetIds.COMBO}>
+    <FocusableStakeNotice betId={BetIds.COMBO}>
       <Box gap="s16">
         {alerts.map(({ type, message }) => (
           <Banner
@@ -105,7 +105,7 @@ function ComboBet() {
           />
         ))}
       </Box>
-    </StakeNotice>
+    </FocusableStakeNotice>
   );
 }
 

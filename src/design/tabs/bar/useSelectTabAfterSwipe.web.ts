@@ -9,10 +9,10 @@ import { useEffect, useEffectEvent } from "react";
 const SETTLED_DISTANCE = 0.02;
 
 /**
- * Focuses the tab that a swipe leads to as soon as it looks settled. The pager for browsers waits until its spring
+ * Selects the tab that a swipe leads to as soon as it looks settled. The pager for browsers waits until its spring
  * rests to a thousandth of a point, which takes a second.
  */
-export function useFocusSettledTab({ state, navigation, position }: MaterialTopTabBarProps) {
+export function useSelectTabAfterSwipe({ state, navigation, position }: MaterialTopTabBarProps) {
   const focus = useEffectEvent((index: number) => {
     const route = state.routes[index];
     if (!route || index === state.index) return;

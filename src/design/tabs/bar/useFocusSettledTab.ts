@@ -1,6 +1,0 @@
-import type { MaterialTopTabBarProps } from "@react-navigation/material-top-tabs";
-
-/**
- * In browsers, this focuses the tab that a swipe leads to. Phones need nothing: their pager tells the navigator at once.
- */
-export const useFocusSettledTab = (_tabBar: MaterialTopTabBarProps) => {};
