@@ -1,5 +1,6 @@
 import { Product } from "../../../foundation/product";
 import { CashOutOffersSchema } from "../../../foundation/responses/bets";
+import { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane, morvaneSportsbook } from "../../../foundation/rest/morvane";
 import { signInBeforeEach } from "../../../foundation/testing/signedIn";
@@ -60,6 +61,13 @@ test.each<[cashout: string, switches: object, outcome: object, isPaid: boolean]>
   await controlBackend("switches", switches);
   expect(await cashOut()).toMatchObject(outcome);
   expect(await readPayments()).toEqual(isPaid ? [offer] : []);
+});
+
+test.each([null, 0, ""])("a rejection with %j instead of a new price offers none", async (cashable_amount) => {
+  const rejection = new GenericError("Changed", { extra: { cashable_amount } }, ["cashout_offer_change"], [], 422);
+  const send = jest.spyOn(morvaneSportsbook, "post").mockRejectedValue(rejection);
+  expect(await cashOut()).toEqual(refused("cashout_offer_change"));
+  send.mockRestore();
 });
 
 test("a second press doesn't pay again, and reports the amount of the first one", async () => {

@@ -24,8 +24,10 @@ export type CashoutOutcome =
   | { status: "unconfirmed" };
 
 function describeRejection({ error_codes, errors }: GenericError): CashoutBetError {
-  const extra = errors.extra as Pick<CashoutBetError, "cashable_amount"> | undefined;
-  return { code: error_codes[0], cashable_amount: extra?.cashable_amount };
+  const extra = errors.extra as Pick<CashoutBetError, "cashable_amount"> | null | undefined;
+  const newOffer = extra?.cashable_amount;
+  // Null and 0 aren't offers: the user would cash out the bet for nothing.
+  return { code: error_codes[0], cashable_amount: Number(newOffer) > 0 ? newOffer : undefined };
 }
 
 type CashedOutBet = Infer<typeof CashedOutBetSchema>["data"];
