@@ -1,4 +1,5 @@
 import { withUnknownItems } from "../../../local-backend/core/unknownItems.ts";
+import { aBet } from "../../../local-backend/world/sportsbook/records.ts";
 import type { Schema } from "../rest/schema";
 import { controlBackend, resetBackend, runServices } from "../testing/unreliableNetwork";
 import { BetsSchema, FeaturedBetsSchema, StrictBetsSchema } from "./bets";
@@ -149,6 +150,11 @@ test.each<[url: string, userId: string, schema: Schema<unknown>, listPath: Field
 test("limits of unknown types are dropped, but an invalid limit of a known type doesn't count as no limit", () => {
   expect(UserLimitsSchema({ data: [null, { type: "NEVER_HEARD_OF" }] })).toEqual({ data: [] });
   expect(() => UserLimitsSchema({ data: [{ type: "WAGER", duration: "DAY", amount: "much" }] })).toThrow("data[0]");
+});
+
+test("a placed bet is listed even if its amounts and odds are missing", () => {
+  const missing = { amount_won: null, potential_payout: null, requested_odds: null, current_odds: null };
+  expect(BetsSchema({ data: [{ ...aBet(), ...missing }] }).data).toHaveLength(1);
 });
 
 test("a list with only invalid items doesn't count as empty", () => {

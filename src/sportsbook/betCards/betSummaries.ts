@@ -6,10 +6,15 @@ import { roundToTwoDecimals } from "../betslip/calculations";
 import type { PlacedBet } from "../betslip/placedBets";
 import type { BetSummaryProps } from "./BetSummarySection";
 
+/** Returns "--" for an amount that the service hasn't sent, because "$0" would be wrong. */
+export const formatAmount = (amount: number | undefined) => (amount === undefined ? "--" : toLocaleCurrency(amount));
+
 type Odds = Pick<PlacedBet, "is_kivo_bucks" | "requested_odds" | "current_odds">;
 
 /** Returns the current odds, and the odds at placement if they were different. */
 export function getMultiplier({ is_kivo_bucks, requested_odds, current_odds }: Odds) {
+  if (requested_odds === undefined || current_odds === undefined)
+    return { multiplier: current_odds, strikeThroughMultiplier: 0 };
   // The stake of a Kivo Bucks bet isn't paid back. `current_odds` takes that into account, `requested_odds` doesn't.
   const oddsAtPlacement = is_kivo_bucks ? roundToTwoDecimals(requested_odds - 1) : requested_odds;
   const comparableOdds = is_kivo_bucks ? roundToTwoDecimals(current_odds) : current_odds;
@@ -25,7 +30,7 @@ export function useSharedBetSummaryProps(bet: PlacedBet): BetSummaryProps {
     stake: bet.stake,
     isKivoBucks: bet.is_kivo_bucks,
     multiplier: bet.is_kivo_bucks ? bet.current_odds : bet.requested_odds,
-    payout: { title: t("to_pay"), text: toLocaleCurrency(bet.potential_payout) },
+    payout: { title: t("to_pay"), text: formatAmount(bet.potential_payout) },
   };
 }
 
@@ -34,7 +39,7 @@ export const useOpenMultiBetSummary = (bet: PlacedBet) => ({ ...useSharedBetSumm
 export function useSettledSingleBetSummary(bet: PlacedBet): BetSummaryProps {
   const { t } = useTranslation("bets");
   const color = bet.result === "WON" ? "green" : undefined;
-  const payout = { title: t("paid"), text: toLocaleCurrency(bet.amount_won), color } as const;
+  const payout = { title: t("paid"), text: formatAmount(bet.amount_won), color } as const;
   return { ...useSharedBetSummaryProps(bet), payout };
 }
 

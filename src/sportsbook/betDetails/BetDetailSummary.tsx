@@ -1,7 +1,6 @@
-import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { type BetSummaryProps, BetSummarySection } from "../betCards/BetSummarySection";
-import { getMultiplier, useSharedBetSummaryProps, useVoidedBetSummary } from "../betCards/betSummaries";
+import { formatAmount, getMultiplier, useSharedBetSummaryProps, useVoidedBetSummary } from "../betCards/betSummaries";
 import type { PlacedBet } from "../betslip/placedBets";
 
 type SeparatorProps = Pick<BetSummaryProps, "betSummarySeparatorColour" | "betSummarySeparatorOpacity">;
@@ -19,8 +18,8 @@ export function BetDetailSummary({ bet, ...separatorProps }: SeparatorProps & { 
 
   const paid = {
     title: t("paid"),
-    text: toLocaleCurrency(bet.amount_won),
-    color: bet.amount_won > 0 ? "green" : "gray2",
+    text: formatAmount(bet.amount_won),
+    color: bet.amount_won ? "green" : "gray2",
   } as const;
   return (
     <BetSummarySection
