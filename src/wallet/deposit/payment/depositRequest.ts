@@ -54,7 +54,8 @@ export const isPaidOnProvidersPage = (request: DepositRequest) =>
 function getStatusFromResponse(request: DepositRequest, pageUrl?: string, status?: string): PaymentStatus {
   if (isPaidOnProvidersPage(request)) return pageUrl ? "done" : "undecided";
   if (status) return status === "success" ? "done" : "undecided";
-  const isSavedMethod = !!request.payment_type_id;
+  // Only new cards have a token. A saved one is charged by its id, which the service may not have sent.
+  const isSavedMethod = !request.payment_token;
   const mustConfirmCharge = isSavedMethod && getPaymentTraits(request)?.responseMustConfirmCharge;
   return mustConfirmCharge ? "undecided" : "done";
 }

@@ -123,16 +123,19 @@ test("a screen pays once, and a press after an unknown outcome doesn't pay again
   expect(await readPayments()).toEqual([25]);
 });
 
-test("a saved card counts as charged only if the response says so", async () => {
+test.each([
+  ["a saved card", savedCard],
+  ["a saved card without an id", { ...savedCard, payment_type_id: undefined }],
+])("%s counts as charged only if the response says so", async (_, request) => {
   // The card isn't charged, but the response doesn't say so: it is successful and empty.
   await controlBackend("switches", { "wallet.deposit": "declined" });
   const { fetch } = globalThis;
-  globalThis.fetch = async (url, request) => {
-    const response = await fetch(url, request);
-    if (request?.method !== "POST") return response;
+  globalThis.fetch = async (url, init) => {
+    const response = await fetch(url, init);
+    if (init?.method !== "POST") return response;
     return { ok: true, status: 200, headers: response.headers, text: async () => '{"data":{}}' } as Response;
   };
-  expect(await pay(savedCard)).toEqual({ status: "unknown" });
+  expect(await pay(request)).toEqual({ status: "unknown" });
   globalThis.fetch = fetch;
 });
 
