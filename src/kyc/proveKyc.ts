@@ -24,11 +24,11 @@ function toKycFields({ firstName = "", lastName = "", dob = "", ssn, addresses }
   const [year = "", month = "", day = ""] = dob.split("-");
   const homeAddress = addresses?.[0];
   return {
-    // When the service doesn't send it, keep what the user has typed: the check needs it.
+    // When the service doesn't send these, keep what the user has typed: the check needs them.
     ...(ssn && { ssn: ssn.slice(-4) }),
+    ...(dob && { dateOfBirth: month + day + year }),
     firstName,
     lastName,
-    dateOfBirth: month + day + year,
     address: homeAddress?.address ?? "",
     city: homeAddress?.city ?? "",
     americanState: homeAddress?.region ?? "",

@@ -1,4 +1,21 @@
+import { act, renderHook } from "@testing-library/react-native";
+import { morvane } from "../../foundation/rest/morvane";
+import { inApp } from "../../frame/renderInApp";
+import { useKycFieldsStore } from "../kycFields";
+import { useProveKycMutation } from "../proveKyc";
 import { validateDob } from "./dateOfBirth";
+
+test.each([
+  ["1990-07-04", "07041990"],
+  [undefined, "02281990"],
+])("a typed date of birth is replaced by the service's %s: %s", async (dob, expected) => {
+  useKycFieldsStore.getState().setFieldValue("dateOfBirth", "02281990");
+  jest.spyOn(morvane, "post").mockResolvedValue({ response: { individual: { firstName: "Ada", dob } } });
+  const { result } = await renderHook(useProveKycMutation, { wrapper: inApp() });
+  const fields = await act(() => result.current.mutateAsync());
+  useKycFieldsStore.getState().setMultipleFieldValues(fields);
+  expect(useKycFieldsStore.getState().values).toMatchObject({ firstName: "Ada", dateOfBirth: expected });
+});
 
 test.each([
   ["of a person on their 21st birthday", "03102005", "2026-03-10T00:00", true],
