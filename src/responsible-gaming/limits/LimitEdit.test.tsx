@@ -3,6 +3,7 @@ import type { InfoSheetOptions } from "../../design/sheets/InfoSheet";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { renderInApp } from "../../frame/renderInApp";
 import LimitEdit, { getConfirmDialogData } from "./LimitEdit";
+import { PendingLimitCard } from "./PendingLimitCard";
 
 beforeAll(() => jest.useFakeTimers({ now: new Date(2026, 2, 6) }));
 afterAll(() => jest.useRealTimers());
@@ -24,6 +25,15 @@ test.each<[oldAmount: number, newAmount: number, title: string, when: RegExp, ..
     for (const text of [when, ...shown]) screen.getByText(text);
   },
 );
+
+test.each([
+  [new Date(2026, 3, 5, 14, 5).getTime(), 1],
+  [0, 0],
+])("a pending change that can be confirmed from %d on shows this date %d times", async (limit_goes_live_at, count) => {
+  const limit = { duration: "DAY", amount: 100, new_amount: 200, limit_goes_live_at } as const;
+  await renderInApp(<PendingLimitCard type="DEPOSIT" limit={limit} />);
+  expect(screen.queryAllByText(/You will be able to confirm/)).toHaveLength(count);
+});
 
 test.each<[route: string, oldAmount: number, isAsked: boolean]>([
   ["DepositLimitEdit", 0, true],

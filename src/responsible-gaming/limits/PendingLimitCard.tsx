@@ -33,6 +33,7 @@ type PendingLimit = {
   duration: LimitDuration | null;
   amount?: number;
   new_amount?: number | null;
+  /** 0 if the service hasn't sent it. */
   limit_goes_live_at: number;
 };
 
@@ -76,9 +77,13 @@ export function PendingLimitCard({ limit, type }: { limit: PendingLimit; type: L
         amount={new_amount ? toLocaleCurrency(new_amount) : joinWords("No", period.toLowerCase(), "limit")}
         testID="pendingNewLimitAmount"
       />
-      <Text fontSize={13} lineHeight={20} color="gray3" paddingVertical="s16">
-        {t("confirm_activation", { date: formatDay(goesLiveAt), time: formatHour(goesLiveAt) })}
-      </Text>
+      <Box paddingVertical="s16">
+        {limit.limit_goes_live_at ? (
+          <Text fontSize={13} lineHeight={20} color="gray3">
+            {t("confirm_activation", { date: formatDay(goesLiveAt), time: formatHour(goesLiveAt) })}
+          </Text>
+        ) : null}
+      </Box>
       <Row alignItems="center" gap="s16">
         <Button
           label={t("common:confirm")}
