@@ -3,7 +3,7 @@ import { anError, aProjection, atMost, aValidation } from "../../../local-backen
 import type { Alerts } from "../../design/sheets/useAlerts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
-import { goBack, navigate } from "../../frame/navigation/navigationRef";
+import { goBack, navigate, navigationRef } from "../../frame/navigation/navigationRef";
 import { inApp, renderInApp } from "../../frame/renderInApp";
 import { useGlobalState } from "../entryRules/entryRules";
 import { anEventOf, aPick, dynamicRule, perfectRule } from "./fixtures";
@@ -178,4 +178,18 @@ test("a changed line waits until the user returns from a screen that has nothing
   await respond();
   await flushPromises();
   expect(showSheet).toHaveBeenCalledTimes(1);
+});
+
+test("the message that an entry was rejected doesn't cover the next attempt, which may have succeeded", async () => {
+  await renderInApp(null, { route: "FantasyPickSlip", otherRoutes: ["SubmitEntry", "ErrorModal"] });
+  slip().actions.replacePicks([aPick("a")]);
+  const showsRejection = async () => {
+    void syncPicks({ expectError: true });
+    await act(async () => (await nextRequest("graphql")).lose());
+    return navigationRef.getCurrentRoute()?.name === "ErrorModal";
+  };
+  await act(async () => navigate("SubmitEntry", { amount: 5 }));
+  expect(await showsRejection()).toBe(false);
+  await act(async () => goBack());
+  expect(await showsRejection()).toBe(true);
 });

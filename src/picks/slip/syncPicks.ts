@@ -28,14 +28,17 @@ async function readEvents(ids: string[]): Promise<EventV2[] | null | undefined> 
   return data?.getUpcomingEventsByIdsV2;
 }
 
-const showGeneralRejection = () =>
+export const isSubmitting = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === "SubmitEntry";
+
+function showGeneralRejection() {
+  // The user has already tried again. That entry may have been placed, and has a message of its own.
+  if (isSubmitting()) return;
   navigate("ErrorModal", {
     title: t("error:betslip_pickem.failed_submit_entry"),
     subtitle: getSubmitEntryErrorMsg(),
     primaryButton: t("common:try_again"),
   });
-
-export const isSubmitting = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === "SubmitEntry";
+}
 
 const getPickId = ({ pick: { eventId, player } }: ComparedPick): PickId => ({ eventId, player });
 
