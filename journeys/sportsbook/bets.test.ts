@@ -78,8 +78,27 @@ async function retryImpatiently(page: Page) {
 test("a bet is cashed out and paid once, although the offer changes twice", { timeout: 90_000 }, async () => {
   const { page, screen } = await openBets();
   const readNewPayments = await trackPayments("bet cashed out");
-  await screen.getByRole("button", { name: " @ " }).first().click();
-  await page.getByText("Refresh for latest cashout price").waitFor();
+  const bets = screen.getByRole("button", { name: " @ " });
+  const refreshLink = page.getByText("Refresh for latest cashout price");
+  // The user leaves before the service responds. On another bet's page, the new offer would seem to be for that bet.
+  await controlBackend("switches", { "sportsbook.cashOut": ["price up"], "money.cashOut": ["late"] });
+  await bets.nth(1).click();
+  await press(page, /^\$.* Cashout$/);
+  const cashoutRequest = page.waitForRequest("**/cash-out-bet");
+  await press(page, /^Complete/);
+  await cashoutRequest;
+  await pressBack(page);
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+  await pressBack(page);
+  await refreshLink.waitFor({ state: "detached" });
+  await bets.first().click();
+  await refreshLink.waitFor();
+  const lateResponse = page.waitForResponse("**/cash-out-bet");
+  await sendLateResponses();
+  await lateResponse;
+  await page.waitForTimeout(500);
+  equal(await page.getByRole("dialog").count(), 0);
+
   deepEqual(await findAccessibilityIssues(page), []);
   // One item for each of the four requests. The first three are rejected. The last one takes effect, but its response is
   // lost.

@@ -12,6 +12,7 @@ import { SignedOutError } from "../../../foundation/stores/userData";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
 import { frameRoutes } from "../../../frame/frameRoutes";
 import { hasSessionEnded } from "../../../frame/navigation/navigationRef";
+import { waitForFocus } from "../../../frame/navigation/waitForFocus";
 import { betKeys } from "../../betslip/placedBets";
 import { DecreaseIndicator, IncreaseIndicator } from "../../markets/OddsText";
 import { describeCashout } from "../cashoutNotifier";
@@ -112,9 +113,11 @@ export function useCashout(betId: string, betName: string) {
   async function submit(amount: Amount, previousAmount: number) {
     try {
       const outcome = await cashoutWithScreen(betId, amount, betName);
-      if (outcome.status === "paid") await showSuccess(outcome.amount, outcome.notice);
-      else if (hasSessionEnded()) return;
-      else if (outcome.status === "refused") explainRejection(outcome.error, previousAmount);
+      if (outcome.status === "paid") return await showSuccess(outcome.amount, outcome.notice);
+      // On another bet's page, the new offer would seem to be for that bet.
+      await waitForFocus(navigation);
+      if (hasSessionEnded()) return;
+      if (outcome.status === "refused") explainRejection(outcome.error, previousAmount);
       else showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     } catch (error) {
       if (!(error instanceof SignedOutError)) throw error;
