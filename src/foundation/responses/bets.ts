@@ -18,7 +18,7 @@ import { MarketTypeSchema, OptionTypeSchema, PersonNameSchema } from "./markets"
 
 const emptyIfInvalid = withDefault(text, "");
 
-const SelectionSchema = record({
+const selectionFields = {
   id: text,
   option: record({ id: text, description: emptyIfInvalid, option_type: OptionTypeSchema, status: emptyIfInvalid }),
   market: record({
@@ -32,10 +32,10 @@ const SelectionSchema = record({
   odds: numeric,
   /** Missing if the bet was cashed out before the result. */
   result: undefinedIfInvalid(oneOf("PENDING", "WON", "LOST", "PUSHED", "CANCELLED")),
-});
+};
 
 /** The bet's events, each with its selections. */
-const events = nonEmptyListOf(record({ ...eventFields, selections: nonEmptyListOf(SelectionSchema) }));
+const events = nonEmptyListOf(record({ ...eventFields, selections: nonEmptyListOf(record(selectionFields)) }));
 
 const unknownTeam = {
   id: "",
@@ -55,7 +55,8 @@ const placedEvents = nonEmptyListOf(
     start_time: withDefault(numeric, Number.NaN),
     home_team: team,
     away_team: team,
-    selections: nonEmptyListOf(SelectionSchema),
+    // Placed bets show no odds of single selections.
+    selections: nonEmptyListOf(record({ ...selectionFields, odds: withDefault(numeric, 0) })),
   }),
 );
 
@@ -74,7 +75,7 @@ const PlacedBetSchema = record({
   /** Reduced by 1 for bets with free money, because that stake isn't paid back. */
   current_odds: undefinedIfInvalid(numeric),
   created_at: numeric,
-  is_kivo_bucks: flag,
+  is_kivo_bucks: withDefault(flag, false),
   selection_count: numeric,
   /** The state where the bet was placed: "NJ". */
   location: emptyIfInvalid,

@@ -154,7 +154,11 @@ test("limits of unknown types are dropped, but an invalid limit of a known type 
 
 test("a placed bet is listed even if its amounts and odds are missing", () => {
   const missing = { amount_won: null, potential_payout: null, requested_odds: null, current_odds: null };
-  expect(BetsSchema({ data: [{ ...aBet(), ...missing }] }).data).toHaveLength(1);
+  const events = aBet().events.map((event) => ({
+    ...event,
+    selections: event.selections.map((selection) => ({ ...selection, odds: null })),
+  }));
+  expect(BetsSchema({ data: [{ ...aBet(), ...missing, events }] }).data).toHaveLength(1);
 });
 
 test("a list with only invalid items doesn't count as empty", () => {
