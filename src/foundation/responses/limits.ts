@@ -9,6 +9,7 @@ import {
   oneOf,
   orNull,
   record,
+  rejectIfAllInvalid,
   type Schema,
   text,
   undefinedIfInvalid,
@@ -85,17 +86,19 @@ export const StrictConfirmationsSchema = record({ data: listOf(record({ user_lim
 
 /** GET /auth/person-limits/history */
 export const LimitsHistorySchema = record({
-  data: listOfValid(
-    record({
-      created_at: numeric,
-      /** 0 if the change took effect at once. */
-      limit_goes_live_at: undefinedIfInvalid(numeric),
-      confirmed_status: undefinedIfInvalid(text),
-      limit_type: text,
-      duration: undefinedIfInvalid(text),
-      /** In dollars, or for time-outs and self-exclusions in hours. */
-      amount: numeric,
-    }),
+  data: rejectIfAllInvalid(
+    listOfValid(
+      record({
+        created_at: numeric,
+        /** 0 if the change took effect at once. */
+        limit_goes_live_at: undefinedIfInvalid(numeric),
+        confirmed_status: undefinedIfInvalid(text),
+        limit_type: text,
+        duration: undefinedIfInvalid(text),
+        /** In dollars, or for time-outs and self-exclusions in hours. */
+        amount: numeric,
+      }),
+    ),
   ),
 });
 

@@ -161,7 +161,7 @@ test("a placed bet is listed even if its amounts and odds are missing", () => {
   expect(BetsSchema({ data: [{ ...aBet(), ...missing, events }] }).data).toHaveLength(1);
 });
 
-test("a list with only invalid items doesn't count as empty", () => {
-  expect(BetsSchema({ data: [] })).toEqual({ data: [] });
-  expect(() => BetsSchema({ data: [null] })).toThrow("response.data");
+test.each([BetsSchema, LimitsHistorySchema])("a list with only invalid items doesn't count as empty", (schema) => {
+  expect(schema({ data: [] })).toEqual({ data: [] });
+  expect(() => schema({ data: [null] })).toThrow("response.data");
 });
