@@ -52,7 +52,9 @@ const team = withDefault(TeamSchema, unknownTeam);
 const placedEvents = nonEmptyListOf(
   record({
     ...eventFields,
+    status: emptyIfInvalid,
     start_time: withDefault(numeric, Number.NaN),
+    sport: withDefault(eventFields.sport, { id: "", name: "" }),
     home_team: team,
     away_team: team,
     // Placed bets show no odds of single selections.

@@ -43,6 +43,11 @@ test.each<[bet: string, PlacedBet, texts: string[]]>([
   ["a voided combination", aBet({ ...combination, result: "PUSHED" }), ["voided", "Voided", "2.00x"]],
   ["an open single", aBet(), ["Kings", "Winner • CHI @ SAC • 1/05, 2:00 PM", "open", "To Pay", "$20"]],
   ["a lost single", aBet({ result: "LOST" }), ["lost", "Paid", "$0"]],
+  [
+    "an open single without the event's state and sport",
+    aBet({ events: [{ ...aBetEvent("100", "PENDING"), status: "", sport: { id: "", name: "" } }] }),
+    ["Kings", "Winner • CHI @ SAC • 1/05, 2:00 PM", "open", "$20"],
+  ],
   ["an open single without a payout", aBet({ potential_payout: undefined }), ["open", "To Pay", "--"]],
   [
     "a combination of one game at moved odds",
