@@ -30,8 +30,13 @@ const hasNativeSportsbook = productFlag("native_sportsbook_enabled");
 
 /** Changes to the state that the user chose. If nothing may be played there, the previous state is restored. */
 async function changeJurisdiction(jurisdiction: string): Promise<JurisdictionChange> {
-  const previous = useJurisdictionStore.getState();
+  let previous = useJurisdictionStore.getState();
+  // The user can leave this screen and switch the product during the request. Only a change of the state replaces `products`.
+  const stopListening = useJurisdictionStore.subscribe((state, before) => {
+    if (state.products !== before.products) previous = before;
+  });
   const settings = await previous.actions.setJurisdictionAndUpdateSettings(jurisdiction, "manual");
+  stopListening();
   if (!settings) return { status: "failed" };
   // The state has been changed again since.
   if (useJurisdictionStore.getState().jurisdiction !== jurisdiction) return { status: "outdated" };
