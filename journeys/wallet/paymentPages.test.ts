@@ -192,6 +192,27 @@ test("the outcome of a payment that ends outside the app shows once, although it
   await press(page, "Done");
   await page.getByTestId("AccountStack").getByText("$225").waitFor();
   equal(await page.getByRole("heading", { name: "deposit requested", includeHidden: true }).count(), 0);
+
+  // After a failure, another link opens a screen before the transaction history has loaded. That screen must stay open.
+  await phoneClient.controlBackend("switches", { "payments.page": "never ends" });
+  await openLink(page, "kivopickem://deposit");
+  await payWithNew(page, "Add Bank Account");
+  await pageInApp(page).getByText("One moment").waitFor();
+  const otherLinkOpened = Promise.withResolvers<void>();
+  await page.route("**/transaction-activity*", (route) => otherLinkOpened.promise.then(() => route.continue()));
+  const historyRequest = page.waitForRequest("**/transaction-activity*");
+  await openLink(page, link.replace("success", "error"));
+  await historyRequest;
+  await openLink(page, "kivopickem://promos");
+  const promotions = page.getByRole("heading", { name: "Fantasy promotions" });
+  await promotions.waitFor();
+  const history = page.waitForResponse("**/transaction-activity*");
+  otherLinkOpened.resolve();
+  await history;
+  await page.waitForTimeout(500);
+  await promotions.click({ trial: true });
+  await pressBack(page);
+  await page.getByRole("heading", { name: "Fantasy deposit failure" }).waitFor();
   deepEqual(await readDeposits(phoneClient), [50]);
 });
 

@@ -6,6 +6,7 @@ import type { OutcomeNotice } from "../foundation/money/types";
 import { closeScreen } from "../frame/navigation/replaceScreen";
 import type { Routes } from "../frame/navigation/routes";
 import { useCoreNavigation } from "../frame/navigation/useCoreNavigation";
+import { waitForFocus } from "../frame/navigation/waitForFocus";
 import { TrustlyReturn } from "./bankVerification/TrustlyReturn";
 import { isVerificationPending, TrustlyStatus } from "./bankVerification/trustlyKyc";
 import { PayPalStatus } from "./deposit/depositReturn";
@@ -47,8 +48,9 @@ function PaymentReturn(params: ReturnParams) {
     if (!notice) return leave();
     const hasPaid = currentStatus === PayPalStatus.SUCCESS;
     const hasFailed = currentStatus === PayPalStatus.ERROR;
-    // The outcome replaces this screen, so that the user can't return to it.
-    const openOutcome = (name: string, params: object) => navigation.dispatch(StackActions.popTo(name, params));
+    // The outcome replaces this screen, so that the user can't return to it. If a link has covered this screen, the outcome waits.
+    const openOutcome = (name: string, params: object) =>
+      void waitForFocus(navigation).then(() => navigation.dispatch(StackActions.popTo(name, params)));
     if (hasPaid || hasFailed) return showPageOutcome(openOutcome, notice, hasPaid);
     // The user has left the page, and may pay in another way.
     void markAsAbandoned(notice);
