@@ -91,6 +91,20 @@ test("advertising consent follows the tracking permission, which is read again o
   expect(sent("analytics")).toEqual([consent(/* isGranted */ false), consent(/* isGranted */ true)]);
 });
 
+test("a service that never responds doesn't block its callers", async () => {
+  // Later tests can't check this, because the install id is read only once.
+  jest.useFakeTimers();
+  jest.spyOn(attribution, "getInstallId").mockImplementation(neverRespond);
+  jest.spyOn(marketing, "getInitialPushPayload").mockImplementation(neverRespond);
+  const callback = jest.fn();
+  void handleBrazeInitialUrl(callback);
+  trackRudderStackEvent("Submitted Entry Successful", { amount: 5 });
+  await jest.advanceTimersByTimeAsync(5000);
+  jest.useRealTimers();
+  expect(callback).toHaveBeenCalledWith(null);
+  expect(sent("customerData")).toEqual([["track", "Submitted Entry Successful", { amount: 5 }]]);
+});
+
 test("the customer-data platform identifies the user, but never gets the national id", async () => {
   await notifyRudderStackUserLogin({ userId: "u1", email: "a@b.c" });
   trackRudderStackEvent("Triggered KYC Success", { username: "ann", national_id: "123456789", context: "replaced" });
@@ -102,6 +116,11 @@ test("the customer-data platform identifies the user, but never gets the nationa
     ["track", "Triggered KYC Success", { username: "ann", national_id: "[removed]", context }],
     ["track", "Submitted DAY Deposit Limit", { amount: 10, eventType: "RG", context }],
   ]);
+
+  // Once the install's id is known, events are sent at once. The user signs out right after this one.
+  forgetRecordedCalls();
+  trackRG.selfExcludeConfirmation("Time Out");
+  expect(sent("customerData")).toEqual([["track", "Submitted Time Out", { eventType: "RG", context }]]);
 });
 
 test("monitoring and analytics get the user at sign-in, and forget them at sign-out", () => {
@@ -123,19 +142,6 @@ test("monitoring and analytics get the user at sign-in, and forget them at sign-
   expect(sent("customerData")).toEqual([["reset"], ["reset"]]);
   const ids = sent("analytics").filter(([call]) => call === "setUserId");
   expect(ids.map(([, id]) => id)).toEqual(["ann", null, "bob", null]);
-});
-
-test("a service that never responds doesn't block its callers", async () => {
-  jest.useFakeTimers();
-  jest.spyOn(attribution, "getInstallId").mockImplementation(neverRespond);
-  jest.spyOn(marketing, "getInitialPushPayload").mockImplementation(neverRespond);
-  const callback = jest.fn();
-  void handleBrazeInitialUrl(callback);
-  trackRudderStackEvent("Submitted Entry Successful", { amount: 5 });
-  await jest.advanceTimersByTimeAsync(5000);
-  jest.useRealTimers();
-  expect(callback).toHaveBeenCalledWith(null);
-  expect(sent("customerData")).toEqual([["track", "Submitted Entry Successful", { amount: 5 }]]);
 });
 
 test("the customer-data platform starts only with complete settings", async () => {

@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { attribution } from "../../device/attribution/attribution";
 import { customerData } from "../../device/customerData/customerData";
+import { isWeb } from "../../device/platform/platform";
 import { logger } from "../logging/logger";
 import { withoutSecrets } from "../logging/withoutSecrets";
 import { useSource } from "../ports";
@@ -65,11 +66,14 @@ export async function notifyRudderStackUserLogin({ userId, email }: { userId: st
   }
 }
 
-async function getInstallId() {
+/** Stays the same for as long as the app is installed. */
+let installId: string | null | undefined;
+
+async function readInstallId() {
   try {
-    return (await withTimeout(attribution.getInstallId())).value;
+    installId = (await withTimeout(attribution.getInstallId())).value;
   } catch {
-    return undefined;
+    // Without a response, the next event asks again.
   }
 }
 
@@ -77,10 +81,13 @@ async function getInstallId() {
 export function trackRudderStackEvent(event: string, properties: Properties = {}) {
   const name = withoutSecrets(event);
   const safeProperties = withoutSecrets({ ...properties });
-  void getInstallId().then((installId) => {
+  const send = () => {
     const context = { externalId: [{ id: installId, type: "appsflyerExternalId" }] };
     customerData.track(name, installId ? { ...safeProperties, context } : safeProperties);
-  });
+  };
+  // Sent at once if possible: the caller may sign the user out next, and the event would lose its user. Browsers have no id.
+  if (installId || isWeb) send();
+  else void readInstallId().then(send);
 }
 
 function createTrackRGEvent(action: "click" | "submit") {

@@ -9,7 +9,7 @@ import type { Profile } from "../../foundation/user";
 
 /** Tells the customer-data platform who signed in, and which campaign a new user came from. */
 export async function rudderStackTracking({ sub, email = "" }: Profile, registering: boolean) {
-  if (sub) void notifyRudderStackUserLogin({ userId: sub, email });
+  if (sub) await notifyRudderStackUserLogin({ userId: sub, email });
   if (!registering) return;
   const [campaign, promoCode = null] = await Promise.all([
     read<Record<string, string>>("utm_parameters"),
