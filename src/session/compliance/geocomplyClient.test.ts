@@ -7,7 +7,7 @@ import { registerSession } from "../register";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { actions } from "../user/actions";
 import { changeUser } from "../user/user";
-import { getGeoComplyErrorMessage } from "./geocomply";
+import { GEOCOMPLY_MODULE, getGeoComplyErrorMessage } from "./geocomply";
 import { getGeocomplyClient } from "./geocomplyClient";
 
 const LICENSE_SERVER_URL = "https://compliance/license";
@@ -72,8 +72,8 @@ function requestProof() {
   );
 }
 
-/** The simulated module responds to a request after 100 ms. */
-async function requestProofAndWait(milliseconds = 200) {
+/** The simulated module responds to a request after 100 ms. After another test's overdue response, there are two requests. */
+async function requestProofAndWait(milliseconds = 300) {
   const response = requestProof();
   await wait(milliseconds);
   return response;
@@ -266,6 +266,19 @@ test.each<[name: string, changeSituation: () => void]>([
   const proofAfterChange = requestProof();
   await wait(500);
   expect(await proofAfterChange).toBe("proof of NJ");
+});
+
+test("a response after the time limit isn't taken for that of the other product's request", async () => {
+  phone.set({ compliance: "silent" });
+  await requestProofAndWait(60_000);
+  playIn("betting", "CO");
+  phone.set({ compliance: "responds", place: "NJ" });
+  const proofForOtherProduct = requestProof();
+  await wait(50);
+  const payload = { data: JSON.stringify({ jurisdiction: "CO" }) };
+  phone.moduleEvents.send({ module: GEOCOMPLY_MODULE, event: "onGeolocationAvailable", payload });
+  await wait(500);
+  expect(await proofForOtherProduct).toBe("proof of NJ");
 });
 
 test.each([

@@ -20,9 +20,13 @@ type ProofOptions = {
   decode: boolean;
 };
 type Proof = { encoded: string; decoded?: DecodedLocation };
+type Requester = { client: Client; generation: number };
 
 /** The native module's events don't say which of these requests they belong to. */
-const pendingRequests = new Set<{ client: Client; generation: number; proof: Promise<Proof> }>();
+const pendingRequests = new Set<Requester & { proof: Promise<Proof> }>();
+
+/** Who made the last request that got no response in time. The module may still respond to it. */
+let overdueRequester: Requester | undefined;
 
 /** Gets proofs of the user's location for one product in one state. */
 export class Client extends GeocomplyClientBase {
@@ -101,9 +105,7 @@ export class Client extends GeocomplyClientBase {
 
   /** Requests a proof from the native module, after the requests of other clients and earlier users have ended. */
   private async requestNewProof(decode: boolean): Promise<Proof> {
-    const otherRequest = [...pendingRequests].find(
-      ({ client, generation }) => client !== this || generation !== this.generation,
-    );
+    const otherRequest = [...pendingRequests].find((request) => this.isOther(request));
     if (otherRequest) {
       // Wait for it: its response, for another user, product, state or IP address, would be taken for this request's.
       await otherRequest.proof.catch(() => {});
@@ -118,10 +120,23 @@ export class Client extends GeocomplyClientBase {
     }
   }
 
+  /** Whether a request was made for another user, product, state or IP address. */
+  private isOther = ({ client, generation }: Requester) => client !== this || generation !== this.generation;
+
   private waitForProof(decode: boolean) {
     return new Promise<Proof>((resolve, reject) => {
       const { generation } = this;
+      const { reason_code, reason } = this.configs;
+      let mayBeOverdue = overdueRequester !== undefined && this.isOther(overdueRequester);
       const subscription = this.listenToEvents(({ data }) => {
+        if (mayBeOverdue) {
+          // This may be the late response to the other request. After a second request, the next response is certainly for this one.
+          mayBeOverdue = false;
+          overdueRequester = undefined;
+          Object.assign(this.configs, { reason_code, reason });
+          this.startLocating().catch(fail);
+          return;
+        }
         stop();
         if (!data) {
           // The module doesn't say why. The licence may be the reason, so the next request gets a new one.
@@ -134,10 +149,10 @@ export class Client extends GeocomplyClientBase {
         stop();
         reject(error);
       };
-      const timer = setTimeout(
-        () => fail(new NoResponseError(`No proof of the location within ${timeLimit} ms`)),
-        timeLimit,
-      );
+      const timer = setTimeout(() => {
+        overdueRequester = { client: this, generation };
+        fail(new NoResponseError(`No proof of the location within ${timeLimit} ms`));
+      }, timeLimit);
       const stop = () => {
         clearTimeout(timer);
         subscription.remove();
