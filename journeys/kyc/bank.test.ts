@@ -67,6 +67,13 @@ const signInSlowly: Finish = async (page, bank) => {
   await signIn(page, bank);
 };
 
+/** Signs in to the bank when the service no longer accepts the session's token, although the phone's clock says that it is valid. */
+const signInWithRejectedToken: Finish = async (page, bank) => {
+  await phoneClient.controlBackend("switches", { "account.session": "expired" });
+  await signIn(page, bank);
+  await press(page, "Try again");
+};
+
 /** Returns from the bank's own app after an hour. The phone then asks for the sign-in first. */
 const returnAfterExpiry: Finish = async (page) => {
   await page.evaluate(() => window.phone?.toBackground());
@@ -100,6 +107,7 @@ const verifications: BankVerification[] = [
   { title: "verified, with a deposit", finish: signIn },
   { title: "verified on the bank's own page", finish: signInOnBanksOwnPage },
   { title: "verified although the session expires in the meantime", finish: signInSlowly },
+  { title: "verified after another attempt if the service has rejected the token", finish: signInWithRejectedToken },
   { title: "verified after signing in to the app again", finish: returnAfterExpiry },
   {
     title: "verified after returning from outside the app, although a request is lost",

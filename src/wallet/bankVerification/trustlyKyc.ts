@@ -1,6 +1,7 @@
 import { useMutation } from "@tanstack/react-query";
 import { logger } from "../../foundation/logging/logger";
 import { moveMoney } from "../../foundation/money/moveMoney";
+import { markAcknowledged } from "../../foundation/money/outcomes";
 import type {
   FoundTransaction,
   OutcomeNotice,
@@ -109,13 +110,25 @@ export const toTrustlyOutcome = (outcome: OutcomeWithNotice<Verification>): Trus
   notice: outcome.notice,
 });
 
+const HTTP_UNAUTHORIZED = 401;
+
+/** Whether the request had no effect because the session had expired. The service then hasn't checked the user's identity. */
+const lackedSession = (outcome: OutcomeWithNotice<Verification>) =>
+  outcome.status === "refused" &&
+  outcome.transactions.length === 0 &&
+  (!outcome.refusal || outcome.refusal.status === HTTP_UNAUTHORIZED);
+
 /**
  * Asks the service to verify the user with the bank's data, and to make the first deposit. Throws when the outcome is
- * unknown. Calling it again then doesn't make a second deposit.
+ * unknown, or when the session had expired. Calling it again then doesn't make a second deposit.
  */
 async function triggerTrustlyKyc(request: VerificationRequest) {
   await Promise.all([flagFirstDeposit(), ...outcomeScreens().map(({ fetch }) => fetch?.())]);
   const outcome = await moveMoney(verificationOperation(request));
+  if (lackedSession(outcome)) {
+    await markAcknowledged(outcome.notice); // otherwise the home would report a failed verification
+    throw new Error("The session had expired before the bank's verification");
+  }
   if (outcome.status === "unknown" || outcome.status === "missing")
     throw new Error("The outcome of the bank's verification is unknown");
   return toTrustlyOutcome(outcome);
