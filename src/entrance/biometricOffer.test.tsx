@@ -16,6 +16,8 @@ import { usePromptBiometricGuard } from "./usePromptBiometricGuard";
 let isOn = false;
 /** Whether the service accepts changes of that. */
 let acceptsChanges = true;
+/** Whether the responses to changes get lost. */
+let losesResponses = false;
 /** The changes that the app has requested. */
 let changes: boolean[] = [];
 
@@ -24,6 +26,7 @@ globalThis.fetch = (async (address: string, request?: RequestInit) => {
     const { biometric_enabled } = JSON.parse(String(request?.body));
     changes.push(biometric_enabled);
     if (acceptsChanges) isOn = biometric_enabled;
+    if (losesResponses) throw new TypeError("Failed to fetch");
     return new Response("{}", { status: acceptsChanges ? 200 : 422 });
   }
   const data = { config: aUserConfig({ IS_BIOMETRIC_ENABLED: isOn }) };
@@ -51,6 +54,7 @@ beforeEach(async () => {
   jest.spyOn(console, "error").mockImplementation(() => {});
   isOn = false;
   acceptsChanges = true;
+  losesResponses = false;
   changes = [];
   phone.reset();
   queryClient.clear();
@@ -76,6 +80,12 @@ test("the offer turns biometrics on, has a switch to turn them off again, and sh
   for (const value of [true, false]) await fireEvent(screen.getByLabelText("Biometrics"), "valueChange", value);
   await waitForUpdates();
   expect([getSwitchValue(), isOn]).toEqual([false, false]);
+
+  acceptsChanges = true;
+  losesResponses = true;
+  await fireEvent(screen.getByLabelText("Biometrics"), "valueChange", true);
+  await waitForUpdates();
+  expect([getSwitchValue(), isOn]).toEqual([true, true]);
 
   await fireEvent.press(screen.getByText("Go to Fantasy Lobby"));
   await waitForUpdates();

@@ -129,4 +129,6 @@ export const useBiometricSetting = () =>
       // A failed refresh doesn't undo the setting.
       await actions.refresh().catch((error) => logger.warn(BIOMETRIC_LOG_TAG, "Error refreshing the session", error));
     },
+    // The service may have changed the setting although its response was lost.
+    onError: () => refetchAfterChange(authUserKeys.config()),
   });
