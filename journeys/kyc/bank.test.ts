@@ -94,6 +94,20 @@ const launchByForgedLink: Finish = async (page) => {
   await page.reload();
 };
 
+/** Leaves while the outcome is unknown. The home then shows it, although an earlier verification was never sent. */
+const leaveBeforeOutcome: Finish = async (page, bank) => {
+  await page.evaluate(() => {
+    const earlier = { since: Date.now() - 60_000 };
+    localStorage.setItem('wish: ["bank verification","earlier","10.00"]', JSON.stringify(earlier));
+  });
+  const accountRequests = /user\/config|transaction-activity/;
+  await page.route(accountRequests, (route) => route.abort());
+  await signIn(page, bank);
+  await page.getByRole("button", { name: "Try again" }).waitFor();
+  await page.unroute(accountRequests);
+  await press(page, "Close");
+};
+
 type BankVerification = {
   title: string;
   switches?: object;
@@ -113,6 +127,11 @@ const verifications: BankVerification[] = [
     title: "verified after returning from outside the app, although a request is lost",
     switches: { "money.bankVerification": ["lost before effect"] },
     finish: returnByForgedLink,
+  },
+  {
+    title: "verified, and sees that at home after leaving too early",
+    switches: { "money.bankVerification": ["lost after effect"] },
+    finish: leaveBeforeOutcome,
   },
   { title: "verified after the app was restarted", finish: launchByForgedLink },
   {

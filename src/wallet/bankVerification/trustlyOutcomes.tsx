@@ -116,23 +116,24 @@ export async function prepareOutcomeScreen(
   return () => showVerifiedWithoutDeposit([notice], wallet, selectedAmount, option);
 }
 
-/** Shows a verification whose outcome the user hasn't seen. */
-export const verificationNotifier: OutcomeNotifier = async ([intent]) => {
-  if (!intent) return;
-  // ["bank verification", transactionId, amount]
-  const [, transactionId = "", amount = ""] = intent.map(String);
-  const wallet = await readBankWallet();
-  const outcome = await findUnreadOutcome(intent, () => verificationOperation({ wallet, transactionId, amount }));
-  if (!outcome) return;
-  if (outcome.status === "missing") {
-    // The request had no effect, so there is nothing to show. "refused" is final and ends the search, unlike "missing".
-    await markAcknowledged({ ...outcome.notice, shown: "refused" });
-    return;
+/** Shows the first verification whose outcome the user hasn't seen. */
+export const verificationNotifier: OutcomeNotifier = async (intents) => {
+  for (const intent of intents) {
+    // ["bank verification", transactionId, amount]
+    const [, transactionId = "", amount = ""] = intent.map(String);
+    const wallet = await readBankWallet();
+    const outcome = await findUnreadOutcome(intent, () => verificationOperation({ wallet, transactionId, amount }));
+    if (!outcome) continue;
+    if (outcome.status === "missing") {
+      // The request had no effect, so there is nothing to show. "refused" is final and ends the search, unlike "missing".
+      await markAcknowledged({ ...outcome.notice, shown: "refused" });
+      continue;
+    }
+    const showOutcome = await prepareOutcomeScreen(toTrustlyOutcome(outcome), wallet, amount);
+    return () => {
+      showOutcome();
+      // The link back from the bank's page then no longer continues this verification.
+      void save(trustlyKeys.isProcessed, true);
+    };
   }
-  const showOutcome = await prepareOutcomeScreen(toTrustlyOutcome(outcome), wallet, amount);
-  return () => {
-    showOutcome();
-    // The link back from the bank's page then no longer continues this verification.
-    void save(trustlyKeys.isProcessed, true);
-  };
 };
