@@ -13,6 +13,21 @@ jest.mock("../../frame/navigation/homeNavigation", () => ({
   resetToRoute: (_: unknown, route: string) => mockResetToRoute(route),
 }));
 
+beforeEach(() => jest.clearAllMocks());
+
+test("an account doesn't count as closed if the session can't be refreshed, so that nothing was sent", async () => {
+  signInAs("1001", "token");
+  currentUser.sessionHasExpired = () => true;
+  currentUser.getSession = async () => ({}) as never;
+  globalThis.fetch = async () => Response.json({ error_codes: ["keycloak_session_invalid"] }, { status: 401 });
+  const { result } = await renderHook(useCloseAccount);
+  result.current.confirmClosing();
+  const [{ handlePress: confirm }] = mockAlerts.showInfoSheet.mock.lastCall ?? [];
+  await act(confirm);
+  expect(mockAlerts.showToast).toHaveBeenCalled();
+  expect(mockResetToRoute).not.toHaveBeenCalled();
+});
+
 test("an account is known to be closed if the response is lost, because its session has ended", async () => {
   jest.spyOn(actions, "logout").mockResolvedValue(); // it would go on trying to reach the identity server
   signInAs("1001", "token");

@@ -6,6 +6,7 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { ignoreBody } from "../../foundation/rest/schema";
 import { useTranslation } from "../../foundation/texts/texts";
+import { SessionNotRefreshedError } from "../../foundation/validSession";
 import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useBlockingAction } from "../../frame/pressActions";
@@ -21,6 +22,7 @@ async function closeAccount() {
     await morvane.post(path`/auth/user/disable`, ignoreBody);
     return true;
   } catch (error) {
+    if (error instanceof SessionNotRefreshedError) return false; // nothing was sent
     // If only the response was lost, the account is closed, and its session has ended. A session that has ended for another
     // reason looks the same, so that user is signed out, too. The query cache would hide the reason: signing out cancels its requests.
     const hasSessionEnded = await getAuthUserConfig().then(() => false, isSessionOver);

@@ -15,6 +15,7 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
+import { SessionNotRefreshedError } from "../../foundation/validSession";
 import { waitForFocus } from "../../frame/navigation/waitForFocus";
 import { useBlockingAction } from "../../frame/pressActions";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
@@ -78,7 +79,8 @@ async function updatePassword(password: string): Promise<"done" | "failed" | "un
   } catch (error) {
     if (error instanceof SignedOutError) throw error;
     logRejectedUpdate("Error updating password", error);
-    return isRefusal(error) ? "failed" : "unknown";
+    const wasSent = !(error instanceof SessionNotRefreshedError);
+    return isRefusal(error) || !wasSent ? "failed" : "unknown";
   }
 }
 
