@@ -35,6 +35,6 @@ const styles = StyleSheet.create({
 });
 
 export const commonStyles = StyleSheet.create({
-  /** For the scroll view of a `ScrollableScreen`. */
+  /** The style of a `ScrollableScreen`'s scroll view. */
   scrollView: { paddingTop: 8, paddingBottom: 12 },
 });

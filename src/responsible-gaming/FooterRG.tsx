@@ -30,7 +30,7 @@ export const LogoRG = (props: IconProps) => (
   </Svg>
 );
 
-/** By the elements of the state's text. The value of "br" is the height of an empty line. */
+/** The styles of the elements in the state's text. The value of "br" is the height of an empty line. */
 const textStyles = { h1: { variant: "titleLarge" }, br: { value: 4 } } as const;
 
 function FooterLink({ link, isLast }: { link: ScreenLink; isLast: boolean }) {

@@ -293,7 +293,7 @@ type Progress = {
   current: Current;
   /** Undefined during a break, which ends the series. */
   situation: Situation | undefined;
-  /** By the market's code and team. */
+  /** The keys consist of the market's code and team. */
   openMarkets: Map<string, Market>;
 };
 

@@ -2,7 +2,7 @@ import { Children, type ReactNode } from "react";
 import { View } from "react-native";
 import { useResponsiveColumnCount } from "./windowSize";
 
-/** For each breakpoint, from the narrowest windows to the widest. */
+/** One count for each breakpoint, from the narrowest windows to the widest. */
 const COLUMN_COUNTS = [1, 1, 2, 2, 2] as const;
 
 /** Returns how many cards or rows fit side by side. */

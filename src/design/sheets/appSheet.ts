@@ -8,7 +8,7 @@ export type SheetRequest = { id: number; Sheet: ComponentType<SheetProps<unknown
 
 type Handler = (request: SheetRequest) => void;
 
-/** Of the mounted `AppSheets`, oldest first. */
+/** The handlers of the mounted `AppSheets`, oldest first. */
 const handlers: Handler[] = [];
 /** Requests that wait for a handler. */
 const pending: SheetRequest[] = [];

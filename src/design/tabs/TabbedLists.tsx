@@ -10,7 +10,7 @@ import { createTopTabs, TOP_TAB_BAR_CONFIG } from "./topTabs";
 import { useStickyTabs } from "./useStickyTabs";
 
 type Props = Pick<ScreenNavBarProps, "title" | "titleOverrideStyle"> & {
-  /** By the names of their routes. The first tab is open initially. */
+  /** The keys name the tabs' routes. The first tab is open initially. */
   tabs: Record<string, { title: string; params: object }>;
   /** Renders the list of one tab, according to its route's params. */
   List: ComponentType;

@@ -73,7 +73,7 @@ export type StickyTabs = {
   isActivelyScrolling: RefObject<boolean>;
   /** Aligns the lists of the other tabs with the header, so that it doesn't jump when the tab changes. */
   scrollToOffsetForAllLists: () => void;
-  /** For the navigator's `screenListeners`. */
+  /** Pass these to the navigator as `screenListeners`. */
   tabListeners: {
     tabPress: (event: { preventDefault: () => void }) => void;
     swipeStart: () => void;

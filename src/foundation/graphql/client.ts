@@ -3,6 +3,7 @@ import { Client, cacheExchange, fetchExchange } from "urql";
 import { getAppVersion, getChannel } from "../config/environment";
 import { URLS } from "../config/urls";
 import { logger } from "../logging/logger";
+import { HTTP_UNAUTHORIZED } from "../rest/errors";
 import { accessToken } from "../rest/headers";
 import { send } from "../rest/send";
 import { currentJurisdiction, currentUser } from "../user";
@@ -27,7 +28,7 @@ function createHeaders(): Record<string, string> {
 const fetchWithTimeout: typeof fetch = async (address, request) => {
   const response = await send(String(address), request);
   // A rejected token is always a failure. With data in the body, urql would take it for a success.
-  return new Response(response.status === 401 ? "" : response.text, response);
+  return new Response(response.status === HTTP_UNAUTHORIZED ? "" : response.text, response);
 };
 
 /** Creates a client of the Picks API for the current user. */

@@ -1,4 +1,4 @@
-import { createStore } from "zustand/vanilla";
+import { createStore, type StoreApi } from "zustand/vanilla";
 
 /** The number of payments started since the app was opened. After each change, screens that show unread outcomes search for new ones. */
 export const startedPayments = createStore(() => 0);
@@ -6,12 +6,12 @@ export const startedPayments = createStore(() => 0);
 /** The number of payments in progress, whether or not their screens are still open. */
 export const runningPayments = createStore(() => 0);
 
-export async function countWhileRunning<Outcome>(pay: () => Promise<Outcome>) {
-  runningPayments.setState((count) => count + 1);
+export async function countWhileRunning<Result>(counter: StoreApi<number>, work: () => Promise<Result>) {
+  counter.setState((count) => count + 1);
   try {
-    return await pay();
+    return await work();
   } finally {
-    runningPayments.setState((count) => count - 1);
+    counter.setState((count) => count - 1);
   }
 }
 

@@ -51,3 +51,7 @@ export function toLocaleCurrency(amount: unknown, dropZeroCents = true, compact 
   const formatted = dropZeroCents ? full.replace(".00", "") : full;
   return compact && value >= 0 ? getMax3DigitNumber(formatted, value) : formatted;
 }
+
+/** Returns "--" for an amount that the service hasn't sent, because "$0" would be wrong. */
+export const formatAmount = (amount: number | null | undefined) =>
+  typeof amount === "number" ? toLocaleCurrency(amount) : "--";

@@ -2,11 +2,11 @@ import { createStore } from "zustand/vanilla";
 import { otherTabs } from "../../device/tabs/tabs";
 import { LockTimeoutError } from "../../device/tabs/types";
 import { sleep } from "../effects/scheduling";
-import type { GenericError } from "../rest/errors";
+import { type GenericError, HTTP_UNAUTHORIZED } from "../rest/errors";
 import { bindToCurrentUser } from "../stores/userData";
 import { currentUser } from "../user";
 import { requireValidSession, SessionNotRefreshedError } from "../validSession";
-import { countWhileRunning, duplicatePayments, runWithoutReload, startedPayments } from "./activity";
+import { countWhileRunning, duplicatePayments, runningPayments, runWithoutReload, startedPayments } from "./activity";
 import { createAttempt } from "./parts/attempt";
 import { beginIntent, findPendingIntent, noticeOf, type PendingIntent } from "./parts/pendingIntents";
 import { acknowledgedTransactions } from "./parts/rememberedIds";
@@ -23,8 +23,6 @@ const LOCK_TIMEOUT = 90_000;
 
 /** How long to keep looking for a duplicate after a success, in ms. */
 const DUPLICATE_WATCH = 5000;
-
-const HTTP_UNAUTHORIZED = 401;
 
 /**
  * Errors that depend only on the account or the request's data. All others, like insufficient funds, a reached limit or a declined
@@ -66,14 +64,8 @@ type AttemptResult<Transaction> = {
 /** The number of callers that hold a lock or wait for one. */
 const lockUsers = createStore(() => 0);
 
-async function lockKind([kind]: PaymentIntent, work: () => Promise<void>) {
-  lockUsers.setState((count) => count + 1);
-  try {
-    await otherTabs.withLock(`money: ${kind}`, work, { lockTimeout: LOCK_TIMEOUT });
-  } finally {
-    lockUsers.setState((count) => count - 1);
-  }
-}
+const lockKind = ([kind]: PaymentIntent, work: () => Promise<void>) =>
+  countWhileRunning(lockUsers, () => otherTabs.withLock(`money: ${kind}`, work, { lockTimeout: LOCK_TIMEOUT }));
 
 /** Waits while holding a lock. Returns true as soon as another payment or search needs one, and false after `duration` milliseconds. */
 async function isLockNeededWithin(duration: number) {
@@ -212,7 +204,7 @@ export function moveMoney<Transaction>(
       return sendAndCheck();
     });
   };
-  return countWhileRunning(() => runForUser(pay));
+  return countWhileRunning(runningPayments, () => runForUser(pay));
 }
 
 /** The `send` of an operation that is only passed to `findOutcome`. */

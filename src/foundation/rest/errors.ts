@@ -6,6 +6,8 @@ export type ErrorResponse = {
   fields?: unknown[];
 };
 
+export const HTTP_UNAUTHORIZED = 401;
+
 /** The message for an error response without a message. */
 export const defaultMessage = (status: number) => `HTTP error! status: ${status}`;
 

@@ -1,13 +1,7 @@
 import type { League } from "../../foundation/graphql/enumerations";
+import { formatAmount } from "../../foundation/money/money";
 import { type EdgeCombo, sortEntryPicksByTeamAndEdgeCombos } from "../slip/edgeCombos";
-import {
-  formatAmount,
-  getAmount,
-  getEntryDetails,
-  getEntryPayout,
-  getMultiplier,
-  type ListedEntry,
-} from "./entryFigures";
+import { getAmount, getEntryDetails, getEntryPayout, getMultiplier, type ListedEntry } from "./entryFigures";
 import { getEntryStatus, getEntryStatusBadge, getEntryTitle } from "./entryStatus";
 import type { DetailedPick } from "./knownEntries";
 

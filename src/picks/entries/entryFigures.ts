@@ -1,4 +1,4 @@
-import { toLocaleCurrency } from "../../foundation/money/money";
+import { formatAmount } from "../../foundation/money/money";
 import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
 import type { EntryListDetailsFragment } from "../graphql/documents";
 
@@ -22,9 +22,6 @@ export type PayoutEntry = Pick<
   | "dynamicMultipliers"
   | "boostedMultipliers"
 > & { picks: readonly PayoutPick[] | null };
-
-/** Stands for a figure that the service hasn't sent, because 0 would be wrong. */
-const MISSING = "--";
 
 /** Undefined while the entry is loading. */
 type MaybeEntry = PayoutEntry | null | undefined;
@@ -99,7 +96,7 @@ export function getMultiplier(entry: MaybeEntry, type: "initial" | "adjusted") {
   const isAdjusted = type === "adjusted";
 
   const multiplier = isAdjusted ? entry?.multiplier : entry?.initialMultiplier;
-  const singleMultiplier = typeof multiplier === "number" ? `${multiplier}x` : MISSING;
+  const singleMultiplier = typeof multiplier === "number" ? `${multiplier}x` : "--";
   const initialRange = getMultipliersRange(initialMultipliers, initialBoostedMultiplier);
   // Other entries have a range only if the service sends payouts for fewer right picks, too.
   if (gameMode !== "DYNAMIC") return isAdjusted ? singleMultiplier : (initialRange ?? singleMultiplier);
@@ -120,15 +117,14 @@ export function getToWin(entry: MaybeEntry) {
   return (getBoostedDetails(entry).nonVoidedBoostedMultiplier ?? currentMultipliers.at(-1))?.toWin;
 }
 
-export const formatAmount = (amount: number | null | undefined) =>
-  typeof amount === "number" ? toLocaleCurrency(Math.max(0, amount)) : MISSING;
+const withoutLoss = (amount: number | null | undefined) => amount && Math.max(0, amount);
 
 /** Returns the refund, the winnings or an open entry's possible winnings: "$60", or "--" for a lost entry. */
 export function getAmount(entry: MaybeEntry) {
-  if (entry?.result === "VOID") return formatAmount(entry.amount);
+  if (entry?.result === "VOID") return formatAmount(withoutLoss(entry.amount));
   const isOpen = entry?.status === "PENDING"; // not paid yet, even if its result is known
   if (entry?.result === "LOSS" && !isOpen) return "--";
-  return formatAmount(getToWin(entry));
+  return formatAmount(withoutLoss(getToWin(entry)));
 }
 
 export function getEntryDetails(

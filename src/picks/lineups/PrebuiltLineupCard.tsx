@@ -26,7 +26,7 @@ const copyCallbacks = {
 
 type Props = {
   prebuiltLineup: FeaturedLineup;
-  /** For analytics. */
+  /** Reported to analytics. */
   index: number;
 };
 

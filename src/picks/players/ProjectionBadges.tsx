@@ -93,7 +93,7 @@ const { colors } = designSystem;
 type Badge = {
   /** The badge is shown if the player has such projections. */
   flag: keyof ReturnType<typeof getNonRegularProjections>;
-  /** For screen readers. */
+  /** Only screen readers use it. */
   name: string;
   color: ColorName;
   icon: ReactElement;

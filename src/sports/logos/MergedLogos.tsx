@@ -26,17 +26,16 @@ type Props = Pick<
   /** By default the first backdrop has a narrow border, and the second none. */
   borderWidth?: number;
   imageShape?: "circle" | "square";
-  /** For square backdrops. */
+  /** Only square backdrops use it. */
   borderRadius?: number;
   /** The colours of short codes shown instead of logos. Shields have no code: these are their second colours. */
   teamFallbackTextColors?: Pair<string>;
   teamShortCodes?: Pair<string | null | undefined>;
-  /** For short codes that are shown whole instead of a logo. */
+  /** The sizes of short codes that are shown whole instead of a logo. */
   fontSizes?: Pair<number>;
 };
 
-/** Of the first backdrop. */
-const DEFAULT_BORDER_WIDTH = 2;
+const FIRST_BORDER_WIDTH = 2;
 
 const { gray1, gray4, gray7 } = designSystem.colors;
 
@@ -76,10 +75,10 @@ export function MergedLogos({
   const backdrops: Pair<ViewStyle> = [
     {
       zIndex: 1,
-      borderWidth: borderWidth ?? DEFAULT_BORDER_WIDTH,
+      borderWidth: borderWidth ?? FIRST_BORDER_WIDTH,
       // `borderRadius` is measured inside the default border, but outside a given one.
       borderRadius: isSquare
-        ? borderRadius + (borderWidth === undefined ? DEFAULT_BORDER_WIDTH : 0)
+        ? borderRadius + (borderWidth === undefined ? FIRST_BORDER_WIDTH : 0)
         : backdropSizes[0] / 2,
     },
     {

@@ -42,7 +42,7 @@ const drawFading = (height: number, circle: SoftCircle) =>
 export const silhouettes = {
   /** Fades out like the photo on a card. */
   masked: drawFading(46, { x: 24, y: 15.5, radius: 24, blur: 5 }),
-  /** For the largest card. */
+  /** The largest card uses this one. */
   large: drawFading(47.3, { x: 24, y: 17.3, radius: 24, blur: 3.3 }),
   plain: draw(46, designSystem.colors.gray4),
 };

@@ -12,7 +12,7 @@ type ColumnProps = {
   periodLabel?: string;
   awayScore?: number;
   homeScore?: number;
-  /** For totals. */
+  /** Totals are highlighted. */
   highlighted?: boolean;
   minWidth?: number;
   fontSize: number;

@@ -1,13 +1,10 @@
 import type { ColorName } from "../../design/tokens/designSystem";
 import { toTitleCase } from "../../foundation/formatting/formatting";
-import { toLocaleCurrency } from "../../foundation/money/money";
+import { formatAmount } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { roundToTwoDecimals } from "../betslip/calculations";
 import type { PlacedBet } from "../betslip/placedBets";
 import type { BetSummaryProps } from "./BetSummarySection";
-
-/** Returns "--" for an amount that the service hasn't sent, because "$0" would be wrong. */
-export const formatAmount = (amount: number | undefined) => (amount === undefined ? "--" : toLocaleCurrency(amount));
 
 type Odds = Pick<PlacedBet, "is_kivo_bucks" | "requested_odds" | "current_odds">;
 

@@ -1,6 +1,7 @@
+import { formatAmount } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { type BetSummaryProps, BetSummarySection } from "../betCards/BetSummarySection";
-import { formatAmount, getMultiplier, useSharedBetSummaryProps, useVoidedBetSummary } from "../betCards/betSummaries";
+import { getMultiplier, useSharedBetSummaryProps, useVoidedBetSummary } from "../betCards/betSummaries";
 import type { PlacedBet } from "../betslip/placedBets";
 
 type SeparatorProps = Pick<BetSummaryProps, "betSummarySeparatorColour" | "betSummarySeparatorOpacity">;

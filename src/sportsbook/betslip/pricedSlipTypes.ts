@@ -47,7 +47,7 @@ export type PricedBet = Odds & {
 
 export type Combination = PricedBet & {
   type: ComboBetTypes;
-  /** By event id. */
+  /** The keys are event ids. */
   groups: ReadonlyMap<string, EventGroup>;
   /** The ids of the selections in `groups` as one text, by which a change of them is noticed. */
   selectionsKey: string;

@@ -44,7 +44,7 @@ type MarketCache = {
   /** Both maps are changed in place, so select single entries. */
   markets: LiveEntries<LiveMarket>;
   options: LiveEntries<LiveOption>;
-  /** By event id. */
+  /** The keys are event ids. */
   winnerMarkets: Map<string, WinnerMarket>;
   moves: PriceMoves;
   actions: {

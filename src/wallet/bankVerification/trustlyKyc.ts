@@ -9,7 +9,7 @@ import type {
   PaymentOperation,
 } from "../../foundation/money/types";
 import { BankVerificationSchema } from "../../foundation/responses/verification";
-import { isRefusal } from "../../foundation/rest/errors";
+import { HTTP_UNAUTHORIZED, isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import type { Infer } from "../../foundation/rest/schema";
@@ -109,8 +109,6 @@ export const toTrustlyOutcome = (outcome: OutcomeWithNotice<Verification>): Trus
   isBlocked: "refusal" in outcome && isUserBlockedError(outcome.refusal),
   notice: outcome.notice,
 });
-
-const HTTP_UNAUTHORIZED = 401;
 
 /** Whether the request had no effect because the session had expired. The service then hasn't checked the user's identity. */
 const lackedSession = (outcome: OutcomeWithNotice<Verification>) =>

@@ -49,7 +49,7 @@ export function useDepositAmount(
     const isUsersOwnAmount = hasTyped || hasPressedQuickAmount || wasChosenBefore;
     if (suggested && !isUsersOwnAmount) setInputValue(suggested);
   }
-  /** For the buttons with quick amounts. */
+  /** Called by the buttons with quick amounts. */
   const choose = (amount: string) => {
     setHasPressedQuickAmount(true);
     setInputValue(amount);

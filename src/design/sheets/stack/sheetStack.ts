@@ -9,7 +9,7 @@ import type { ModalProps, ScrollableModalProps, SheetAnimation, SheetHandle } fr
 export type Sheet = {
   name: string;
   host: object;
-  /** For screen readers. */
+  /** Screen readers announce the sheet by it. */
   label?: string;
   onDismiss?: () => void;
   /** Only the sheet's own controls close it. */

@@ -3,7 +3,7 @@ import { graphqlClient } from "../../../foundation/graphql/FantasyGraphqlClientP
 import { logger } from "../../../foundation/logging/logger";
 import { findOutcome, moveMoney } from "../../../foundation/money/moveMoney";
 import type { OutcomeNotice, PaymentOutcome } from "../../../foundation/money/types";
-import type { GenericError } from "../../../foundation/rest/errors";
+import { type GenericError, HTTP_UNAUTHORIZED } from "../../../foundation/rest/errors";
 import { rejectAfterSignOut } from "../../../foundation/stores/userData";
 import { currentUser } from "../../../foundation/user";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
@@ -58,8 +58,6 @@ async function findOrPlaceEntry(draft: EntryDraft) {
   };
   return moveMoney({ ...createEntryOperation(identity, send), details: getDetailsToStore(draft) });
 }
-
-const HTTP_UNAUTHORIZED = 401;
 
 function toCreateEntryError({ message, status, errors, error_codes: [code] }: GenericError) {
   const { reasonText }: RejectionReason = errors;

@@ -31,7 +31,7 @@ export const listShownOdds = ({ bets, placeableBets }: PricedSlip): ShownOdds[] 
 
 /** Remembers the lowest odds that the user can have agreed to. */
 export class AgreedOdds {
-  /** By the keys of `ShownOdds`. The user has only agreed to odds that were shown for `READING_TIME`. */
+  /** The keys are those of `ShownOdds`. The user has only agreed to odds that were shown for `READING_TIME`. */
   private records = new Map<string, { odds: number; shownSince: number }>();
 
   /** The user has read these odds, or the settings accept them. */

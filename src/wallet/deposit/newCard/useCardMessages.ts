@@ -17,7 +17,7 @@ import { MESSAGE_TYPES, PAYSAFE_ERROR_TYPES } from "./page/protocol";
 const ADD_DEBIT_CARD_LOG_TAG = "[Add Debit Card]";
 
 type CardError = { type: string; error: unknown };
-/** For the US state in the billing address. */
+/** These concern the US state in the billing address. */
 type StateHandlers = {
   onStatePickerRequested: () => void;
   /** The user has chosen a suggested address, which contains the state. */
