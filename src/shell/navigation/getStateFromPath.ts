@@ -138,7 +138,9 @@ function findState(path: string): State | undefined {
   if (needsSignIn()) return redirectToSignIn(path);
 
   const { jurisdiction, jurisdictionSettings, product } = useJurisdictionStore.getState();
-  const offered = (jurisdictionSettings?.products ?? []).map(({ uid }) => getProductType(uid));
+  // An ineligible state's settings list products, too, but none is active there.
+  const products = product === Product.None ? [] : (jurisdictionSettings?.products ?? []);
+  const offered = products.map(({ uid }) => getProductType(uid));
   const isPlayable = (candidate: Product) =>
     Boolean(jurisdiction) && (product === candidate || offered.includes(candidate));
   // Screens without a link also have a URL. If such a page is reloaded, it starts at the surrounding home.
@@ -155,5 +157,5 @@ function findState(path: string): State | undefined {
   }
   if (isSbkSpecificUrl(path))
     return isPlayable(Product.Sportsbook) ? switchProduct(Product.Sportsbook, parseRouteOrHome("SBKHome")) : splash;
-  return offered.length > 0 && product !== Product.None ? parseRoute(path) : splash;
+  return offered.length > 0 ? parseRoute(path) : splash;
 }

@@ -154,7 +154,9 @@ test.each<[path: string, settings: Parameters<typeof setSettings>[0], screen: st
   ["sbk/home", {}, "BettingLobbyScreen", Product.Sportsbook],
   ["sbk", {}, "SBKHome", Product.Sportsbook],
   ["picks/home", { offered: ["betting"], product: "betting" }, "Splash", Product.Sportsbook],
-  ["deposit", { offered: [], product: "none" }, "Splash", Product.None],
+  // In an ineligible state, no product is active, although the settings list some.
+  ["deposit", { product: "none" }, "Splash", Product.None],
+  ["picks/home", { product: "none" }, "Splash", Product.None],
   ["sbk/no-such-path", {}, "", Product.Pickem],
 ])("%s with the settings %j opens %j and makes %s the active product", (path, settings, screen, activeProduct) => {
   setSettings(settings);
