@@ -63,7 +63,7 @@ export const requestedOddsOf = (legs: Leg[]) => oddsOf(legs.map((leg) => ({ ...l
 
 /** Returns the payout in cents. The stake isn't returned if it was free money. */
 export const payoutOf = ({ legs, stake, stakeParts }: Pick<Bet, "legs" | "stake" | "stakeParts">) =>
-  wholeCents(stake * (oddsOf(legs) - (stakeParts.free ? 1 : 0)));
+  wholeCents(stake * oddsOf(legs)) - (stakeParts.free ? stake : 0);
 
 export type Wager = { legs: Leg[]; stake: number; isFree: boolean };
 

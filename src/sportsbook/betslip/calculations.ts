@@ -1,4 +1,4 @@
-import { toCents, toDollars } from "../../foundation/money/money";
+import { sum } from "../../foundation/money/money";
 import type { ProducerStatus } from "./slip";
 
 /** The highest odds that a bet may have. */
@@ -39,7 +39,7 @@ type Stake = { stake?: number; isKivoBucks?: boolean };
 
 /** Returns the payout, rounded to the cent. 0 if the odds are unknown. */
 export const adjustedPayout = (odds: number, { stake = 0, isKivoBucks = false }: Stake) =>
-  odds ? toDollars(toCents(adjustOdds(odds, isKivoBucks) * stake)) : 0;
+  odds ? sum(odds * stake, isKivoBucks ? -stake : 0) : 0;
 
 /** Joins texts: "A, B & C". */
 export const summarySentencesConjunctor = (sentences: readonly string[]) =>

@@ -89,10 +89,10 @@ test.each<[title: string, slip: SbkBetSlipState, payout: number, sentBets: strin
     ["SINGLE 2 USD, WIN 7 1.91", "SINGLE 1 USD, WIN 9 1.5"],
   ],
   [
-    "a bet in Kivo Bucks, whose stake isn't returned",
-    withStakes(aSlip([leg9], kivoBucks), ["9", 5]),
-    2.5,
-    ["SINGLE 5 FRE, WIN 9 1.5"],
+    "a bet in Kivo Bucks, whose stake isn't returned, with a payout that has to be rounded to a cent",
+    withStakes(aSlip([{ ...leg9, odds: 1.13 }], kivoBucks), ["9", 7.5]),
+    0.98,
+    ["SINGLE 7.5 FRE, WIN 9 1.13"],
   ],
   [
     "odds whose payout has to be rounded to a cent",

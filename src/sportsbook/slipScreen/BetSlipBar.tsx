@@ -9,6 +9,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { SlipBar } from "../../frame/SlipBar";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
+import { adjustedPayout } from "../betslip/calculations";
 import { usePricedSlip, useSelectionCount } from "../betslip/hooks";
 import type { PricedBet, PricedSlip } from "../betslip/pricedSlipTypes";
 import { betSlipRoute } from "./betSlipRoute";
@@ -40,7 +41,7 @@ function LeftLabel() {
     t("betslip_bar_summary", {
       stake: toLocaleCurrency(SAMPLE_STAKE),
       type: betType.toLowerCase(),
-      payout: toLocaleCurrency(SAMPLE_STAKE * odds),
+      payout: toLocaleCurrency(adjustedPayout(odds, { stake: SAMPLE_STAKE })),
     });
   return (
     <Box flex={1}>
