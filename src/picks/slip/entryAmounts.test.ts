@@ -34,6 +34,7 @@ test.each<[limitedBy: string, Account, Currency, min: number, max: number, maxAf
   ["cash and bonus", { real: "20.2", bonus: "4.9" }, "USD", 1, 25.1, 100],
   ["Kivo Bucks", { real: "0.99", free: "7.35" }, "FRE", 1, 7.35, 7.35],
   ["parts of a cent", { free: "7.359" }, "FRE", 1, 7.35, 7.35],
+  ["parts of a cent in cash and bonus", { real: "5.997", bonus: "4.999" }, "USD", 1, 10.99, 100],
   ["the entry rule's maximum", { real: "500" }, "USD", 1, 100, 100],
   ["the entry rule's maximum, in Kivo Bucks", { free: "500" }, "FRE", 1, 100, 100],
   ["the user's own limit", { real: "500", limits: [singleLimit(50.5)] }, "USD", 1, 50.5, 50.5],

@@ -1,5 +1,5 @@
 import type { Currency } from "../../foundation/graphql/enumerations";
-import { exceeds, toFraction, toLocaleCurrency } from "../../foundation/money/money";
+import { exceeds, toLocaleCurrency } from "../../foundation/money/money";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
 import { t } from "../../foundation/texts/texts";
 import { getAllowances } from "../../responsible-gaming/allowances";
@@ -13,8 +13,7 @@ type AmountLimit = { max: number; min?: number; message?: string };
 
 function getBalanceLimit(currency: Currency): AmountLimit {
   const { kivoBucks, realMoneyTotal } = useWalletStore.getState();
-  const [balance, balanceType] = currency === "FRE" ? [kivoBucks, "Kivo Bucks"] : [realMoneyTotal, "cash"];
-  const max = toFraction(balance);
+  const [max, balanceType] = currency === "FRE" ? [kivoBucks, "Kivo Bucks"] : [realMoneyTotal, "cash"];
   return { max, message: t("betslip_pickem:above_playable_balance", { balanceType, limit: max }) };
 }
 

@@ -2,8 +2,7 @@ import { useIsFocused } from "@react-navigation/native";
 import { useLayoutEffect } from "react";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { logger } from "../../foundation/logging/logger";
-import { toFraction } from "../../foundation/money/money";
-import { useActiveWalletStore } from "./activeWallet";
+import { getBalances, useActiveWalletStore } from "./activeWallet";
 import type { PaymentWallet } from "./paymentWallet";
 
 const reload = () => {
@@ -11,19 +10,11 @@ const reload = () => {
   loadWallets().catch((error) => logger.error("[wallet]", "Error loading wallets", error));
 };
 
-/**
- * Returns a wallet's balances, refetched whenever the user returns to the screen. Amounts are rounded down to cents.
- */
+/** Returns a wallet's balances, refetched whenever the user returns to the screen. */
 export function useWalletBalances({ product }: Pick<PaymentWallet, "product">) {
   useResumeEffect(reload);
   const wallet = useActiveWalletStore((state) => state.wallets[product]);
-  return {
-    wallet,
-    balance: toFraction(wallet.real_amount),
-    total: toFraction(wallet.total),
-    bonus: toFraction(wallet.bonus_amount),
-    kivoBucks: toFraction(wallet.free_amount),
-  };
+  return { wallet, ...getBalances(wallet) };
 }
 
 /**

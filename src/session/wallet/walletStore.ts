@@ -1,25 +1,16 @@
 import { createStore } from "zustand/vanilla";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { logger } from "../../foundation/logging/logger";
-import { sum } from "../../foundation/money/money";
 import { type Source, useSource } from "../../foundation/ports";
 import { Product } from "../../foundation/product";
 import { clearOnSignOut } from "../../foundation/stores/userData";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { user } from "../user/user";
 import type { Wallet } from "./activeWallet";
-import { unloadedWallet, useActiveWalletStore } from "./activeWallet";
+import { getBalances, unloadedWallet, useActiveWalletStore } from "./activeWallet";
 
-type WalletState = {
+type WalletState = ReturnType<typeof getBalances> & {
   wallet: Wallet | null;
-  /** The service's own total. */
-  total: number;
-  /** Real money only. */
-  balance: number;
-  bonus: number;
-  /** Real and bonus money. */
-  realMoneyTotal: number;
-  kivoBucks: number;
   walletLoading: boolean;
   actions: typeof actions;
 };
@@ -38,22 +29,12 @@ const actions = {
   setupGuestWallet: (wallet: Wallet) => guestWallet.setState({ wallet }),
 };
 
-const toNumber = (amount = "0") => Number.parseFloat(amount) || 0;
-
-function toWalletState(wallet: Wallet | null, walletLoading: boolean): WalletState {
-  const balance = toNumber(wallet?.real_amount);
-  const bonus = toNumber(wallet?.bonus_amount);
-  return {
-    wallet,
-    total: toNumber(wallet?.total),
-    balance,
-    bonus,
-    realMoneyTotal: sum(balance, bonus),
-    kivoBucks: toNumber(wallet?.free_amount),
-    walletLoading,
-    actions,
-  };
-}
+const toWalletState = (wallet: Wallet | null, walletLoading: boolean): WalletState => ({
+  ...getBalances(wallet ?? unloadedWallet),
+  wallet,
+  walletLoading,
+  actions,
+});
 
 /** Returns the wallet of the product being played, or null until it has been loaded. */
 function findWallet() {

@@ -6,13 +6,13 @@ import { DonutChart } from "../../design/primitives/DonutChart";
 import { Text } from "../../design/primitives/Text";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
-import { toFraction, toLocaleCurrency } from "../../foundation/money/money";
+import { toLocaleCurrency } from "../../foundation/money/money";
 import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
 import { productNames } from "../../session/state/activeProduct";
 import { useIsStaff } from "../../session/user/user";
 import type { Wallet } from "../../session/wallet/activeWallet";
-import { unloadedWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
+import { getBalances, unloadedWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { useWalletStore } from "../../session/wallet/walletStore";
 
 const { colors } = designSystem;
@@ -51,9 +51,7 @@ const BalanceRow = ({ label, amount, color, testID }: BalanceLine) => (
 function Balance({ wallet, productName }: { wallet: Wallet; productName: string }) {
   const { t } = useTranslation("wallet");
   const countPress = useDeveloperMenu();
-  const cash = toFraction(wallet.real_amount);
-  const bonus = toFraction(wallet.bonus_amount);
-  const kivoBucks = toFraction(wallet.free_amount);
+  const { total, balance: cash, bonus, kivoBucks } = getBalances(wallet);
   const balances: BalanceLine[] = [
     { label: t("withdrawable_cash"), amount: cash, color: "green", testID: "walletBalance" },
     { label: t("bonus"), amount: bonus, color: "bonusBlue" },
@@ -66,7 +64,7 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
     <Box alignItems="center">
       <DonutChart gap={4} data={cash || bonus ? segments : emptySegments} />
       <Text variant="displayMedium" paddingTop="s16" onPress={countPress} testID="balanceInfoTotal">
-        {toLocaleCurrency(toFraction(wallet.total))}
+        {toLocaleCurrency(total)}
       </Text>
       <Text variant="bodyMedium" color="gray2" paddingBottom="s16">
         {t("total_product_balance", { productName })}

@@ -4,7 +4,6 @@ import { Text } from "../../design/primitives/Text";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { toFraction } from "../../foundation/money/money";
 import { ensureQuery } from "../../foundation/rest/queryClient";
 import { Trans } from "../../foundation/texts/Trans";
 import { useTranslation } from "../../foundation/texts/texts";
@@ -13,7 +12,7 @@ import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import { canWithdrawSelector, hasMadeFirstDepositSelector, userConfigQuery } from "../../session/account/userConfig";
 import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
-import { requireWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
+import { getBalances, requireWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { getWalletForProduct, type PaymentWallet } from "../../session/wallet/paymentWallet";
 import { useActiveWallet } from "../../session/wallet/useActiveWallet";
 import { ensureWithdrawalMethods } from "../methods/methodQueries";
@@ -49,13 +48,13 @@ function WithdrawUnavailable() {
 
 async function canWithdraw(wallet: PaymentWallet) {
   if (!productFlag("withdraw_enabled")(useJurisdictionStore.getState())) return false;
-  const [config, { real_amount }, methods] = await Promise.all([
+  const [config, currentWallet, methods] = await Promise.all([
     ensureQuery(userConfigQuery),
     requireWallet(wallet.product),
     ensureWithdrawalMethods(wallet),
   ]);
   const isAllowed = canWithdrawSelector(config) === true && hasMadeFirstDepositSelector(config);
-  return isAllowed && toFraction(real_amount) !== 0 && methods.length > 0;
+  return isAllowed && getBalances(currentWallet).balance !== 0 && methods.length > 0;
 }
 
 export function useWithdrawalStatus(wallet: PaymentWallet) {
