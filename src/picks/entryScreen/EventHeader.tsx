@@ -4,6 +4,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
 import { isCollegeSport, nflFullSeason } from "../../sports/fantasy/leagues";
+import { useToday } from "../../sports/fantasy/renderDate";
 import { MergedLogos } from "../../sports/logos/MergedLogos";
 import { type EventV2, isTeamEvent } from "../events/events";
 import { gameUtils } from "../events/gameUtils";
@@ -41,6 +42,7 @@ function getTimeText(event: EventV2) {
 }
 
 export function BasicEventHeader({ event }: { event: EventV2 | undefined }) {
+  useToday();
   const isLive = !!event && gameUtils.isLive(event);
   return (
     <BorderTopWrapper>

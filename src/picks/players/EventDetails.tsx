@@ -1,5 +1,6 @@
 import { Text, type TextProps } from "../../design/primitives/Text";
 import { EventAttributesType } from "../../foundation/graphql/enumerations";
+import { useToday } from "../../sports/fantasy/renderDate";
 import { createEventDescriptionLabel, type ProjectionStatus, STARTING_SOON } from "../events/eventLabels";
 import { type EventV2, findEventAttribute, type Player } from "../events/events";
 import { gameUtils } from "../events/gameUtils";
@@ -45,6 +46,7 @@ function EventDescription({
   viewMode = "row",
   testID,
 }: Props & { event: EventV2 }) {
+  useToday();
   const period = useLiveGamePeriod(event);
   const { versusText, eventTime, tournamentName } = createEventDescriptionLabel({ projectionStatus, event, player });
   const isLive = gameUtils.isLive(event);

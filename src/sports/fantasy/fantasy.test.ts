@@ -1,6 +1,8 @@
+import { act, renderHook } from "@testing-library/react-native";
+import { controls } from "../../device/simulatedPhone/controls";
 import { formatPlayerName } from "../players/formatPlayerName";
 import { getColorByProjType, getNonRegularProjections, sortProjections } from "./projectionTypes";
-import { renderDate } from "./renderDate";
+import { renderDate, useToday } from "./renderDate";
 
 const now = new Date("2024-09-05T12:00");
 beforeAll(() => jest.useFakeTimers({ now }));
@@ -14,6 +16,19 @@ test.each([
   ["2024-09-04T19:05", "9/04, 7:05 PM"],
   ["soon", ""],
 ])("%s is shown as %j", (date, text) => expect(renderDate(new Date(date))).toBe(text));
+
+test("a start time changes when the user returns to the app on the day of the game", async () => {
+  const { result } = await renderHook(() => {
+    useToday();
+    return renderDate(new Date("2024-09-06T12:30"));
+  });
+  await act(async () => {
+    controls.toBackground();
+    jest.setSystemTime(new Date("2024-09-06T08:00"));
+    controls.toForeground();
+  });
+  expect(result.current).toBe("Today, 12:30 PM");
+});
 
 test("a player's first name is abbreviated unless the full name is asked for", () => {
   const player = { firstName: "Jo", lastName: "Ham" };

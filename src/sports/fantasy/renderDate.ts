@@ -1,3 +1,5 @@
+import { useSyncExternalStore } from "react";
+import { appState } from "../../device/appState/appState";
 import { formatHour, twoDigits } from "../../foundation/formatting/formatting";
 
 const weekdays = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
@@ -16,3 +18,12 @@ export function renderDate(date: Date) {
   if (date > now && date < weekAhead) return `${weekdays[date.getDay()]}, ${formatHour(date)}`;
   return `${date.getMonth() + 1}/${twoDigits(date.getDate())}, ${formatHour(date)}`;
 }
+
+/** Returns the start of the user's day, which also depends on the time zone. */
+const getMidnight = () => new Date().setHours(0, 0, 0, 0);
+
+/**
+ * Renders the component again when the user returns to the app on another day or in another time zone, because `renderDate` returns
+ * another text then.
+ */
+export const useToday = () => void useSyncExternalStore(appState.onChange, getMidnight);

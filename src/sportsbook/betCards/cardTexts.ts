@@ -1,7 +1,7 @@
 import { BadgeStatus } from "../../design/primitives/StatusBadge";
 import { formatMoment } from "../../foundation/formatting/formatting";
 import { useTranslation } from "../../foundation/texts/texts";
-import { renderDate } from "../../sports/fantasy/renderDate";
+import { renderDate, useToday } from "../../sports/fantasy/renderDate";
 import { useEventStatus, useIsAllEventsFinished, useIsAnyEventLive, useTeamScore } from "../../sports/live/selectors";
 import { formatEventScores, formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import type { PlacedBet, PlacedBetEvent, PlacedBetSelection } from "../betslip/placedBets";
@@ -14,6 +14,7 @@ export const useSubTitle = (events: readonly Parameters<typeof formatEventTeams>
 /** Returns "Placed: 3/26/24 at 7:00 PM". */
 export function useFooter({ created_at }: Pick<PlacedBet, "created_at">) {
   const { t } = useTranslation("bets");
+  useToday();
   return `${t("placed")}: ${formatMoment(new Date(created_at))}`;
 }
 
@@ -36,6 +37,7 @@ const getEventIds = ({ events }: BetWithEvents) => events.map(({ id }) => id);
 /** Returns when the game starts, or "Final" once it is over. */
 export function useGameStatus(bet: BetWithEvents) {
   const { t } = useTranslation("common");
+  useToday();
   const isFinished = useIsAllEventsFinished(getEventIds(bet));
   const [first] = bet.events;
   if (!first) return "";

@@ -5,7 +5,7 @@ import { TeamLogoFallbackText } from "../../design/primitives/TeamIcon";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
-import { renderDate } from "../../sports/fantasy/renderDate";
+import { renderDate, useToday } from "../../sports/fantasy/renderDate";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { SplitStandardMarket } from "../events/MarketLayouts";
@@ -42,11 +42,14 @@ function describeEvent({ home_team, away_team, start_time }: SbkEvent, { team }:
   return `${matchUp} • ${renderDate(new Date(start_time))}`;
 }
 
-const PlayerSubtitle = ({ event, player, hasEventInfo }: TextsProps) => (
-  <Text variant="bodySmall" color="gray2" numberOfLines={1} flexShrink={1}>
-    {hasEventInfo ? describeEvent(event, player) : player.team.name}
-  </Text>
-);
+function PlayerSubtitle({ event, player, hasEventInfo }: TextsProps) {
+  useToday();
+  return (
+    <Text variant="bodySmall" color="gray2" numberOfLines={1} flexShrink={1}>
+      {hasEventInfo ? describeEvent(event, player) : player.team.name}
+    </Text>
+  );
+}
 
 type CardProps = { market: SbkMarket; event: SbkEvent; player: SbkPlayer; hasEventInfo: boolean };
 
