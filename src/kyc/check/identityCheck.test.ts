@@ -1,5 +1,7 @@
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
+import { signInAs } from "../../foundation/testing/signedIn";
+import { currentUser } from "../../foundation/user";
 import { readAuthUserConfig } from "../../session/account/userConfig";
 import { authUserKeys } from "../../session/account/userKeys";
 import { verificationFailedScreen } from "../outcome/outcomeScreens";
@@ -51,10 +53,28 @@ test.each<[title: string, response: object, config: object, verdict: string]>([
   expect(await identityCheck(title)).toEqual({ status: "fulfilled", value: verdict });
 });
 
-test("if the result screens can't be loaded, nothing is sent until the user retries", async () => {
-  verificationFailedScreen.fetch = jest.fn().mockRejectedValueOnce(new TypeError("Failed to fetch"));
+test.each<[title: string, disconnect: () => void]>([
+  [
+    "the result screens can't be loaded",
+    () => {
+      verificationFailedScreen.fetch = jest.fn().mockRejectedValueOnce(new TypeError("Failed to fetch"));
+    },
+  ],
+  [
+    "the expired session can't be refreshed",
+    () => {
+      signInAs("1001", "token");
+      currentUser.sessionHasExpired = jest
+        .fn(() => false)
+        .mockReturnValueOnce(true)
+        .mockReturnValueOnce(true);
+      currentUser.getSession = async () => ({ access_token: "token" });
+    },
+  ],
+])("if %s, nothing is sent until the user retries", async (title, disconnect) => {
+  disconnect();
   const post = jest.spyOn(morvane, "post").mockResolvedValue({ verification_success: true } as never);
-  const outcome = await identityCheck("offline");
+  const outcome = await identityCheck(title);
   expect(post).not.toHaveBeenCalled();
   expect(await retryIdentityCheck(outcome.status === "rejected" && outcome.reason)).toBe("verified");
   expect(post).toHaveBeenCalledTimes(1);

@@ -6,6 +6,7 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { SignedOutError } from "../../foundation/stores/userData";
+import { requireValidSession } from "../../foundation/validSession";
 import { refetchAuthUserConfig } from "../../session/account/userConfig";
 import { authUserKeys } from "../../session/account/userKeys";
 import { verificationFailedScreen, verificationSuccessScreen } from "../outcome/outcomeScreens";
@@ -43,6 +44,8 @@ async function checkIdentity() {
   try {
     // Load the result screens first: if loading failed afterwards, another check might use up an attempt.
     await Promise.all([verificationSuccessScreen.fetch?.(), verificationFailedScreen.fetch?.()]);
+    // The request would do this, too, but its failure wouldn't tell that nothing was sent.
+    await requireValidSession();
   } catch {
     throw new CheckNotSentError();
   }
