@@ -102,6 +102,16 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
     await press(page, "Reuse lineup");
   }
 
+  // The entry is rejected after the user has left the slip.
+  await waitForPlaceButton(page);
+  await controlBackend("switches", { "money.entry": ["late"], "fantasy.createEntry": "refused 101" });
+  await press(page, "Place entry • $5");
+  await page.getByText("Submitting entry...").waitFor();
+  await follow("picks/home");
+  await sendLateResponses();
+  await press(page, "Try again");
+  await controlBackend("switches", { "fantasy.createEntry": "accepted" });
+
   // The response is lost, and at first the app can't read the list of entries to find out the outcome.
   await placeEntry({ "money.entry": ["lost after effect"], "fantasy.listEntries": "broken" });
   await page.getByText("Your entry may have been placed").waitFor();

@@ -49,16 +49,20 @@ export function ViewEntryButton({ id, intent }: { id: string; intent?: PaymentIn
   );
 }
 
-/** Opens the slip with the entry's lineup, which is fetched again if the slip holds another one by now. */
-function useReuseLineup({ entry: { id }, intent }: Props) {
+/** Returns a function that replaces this screen with the slip, or returns to an open one, so that there is never a second one. */
+export function useOpenSlip() {
   const { getState } = useNavigation();
   const { navigateToPickslip, resetToFantasyPickSlip } = useBetslipNavigation();
-  const copyLineup = useCopyLineup();
-  // A slip that is already open is reused, so that the back button doesn't lead to a second one.
-  const openSlip = () =>
+  return () =>
     getState()?.routes.some(({ name }) => name === "FantasyPickSlip")
       ? resetToFantasyPickSlip()
       : navigateToPickslip(/* shouldReplace */ true);
+}
+
+/** Opens the slip with the entry's lineup, which is fetched again if the slip holds another one by now. */
+function useReuseLineup({ entry: { id }, intent }: Props) {
+  const openSlip = useOpenSlip();
+  const copyLineup = useCopyLineup();
   const { press: fetchAndCopy, isLoading } = useLoadOnPress(
     () => readLineup(id),
     (lineup) => copyLineup(lineup, { entryId: id }, { openSlip }),

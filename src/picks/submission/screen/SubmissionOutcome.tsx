@@ -18,8 +18,9 @@ import { useDelayExclusionNotice } from "../../../frame/preventLeaving";
 import { useAcknowledgeOutcomes } from "../../../frame/useAcknowledgeOutcomes";
 import { useOpenDeposit } from "../../../wallet/deposit/useOpenDeposit";
 import type { Remedy } from "../placing/describeFailure";
+import { doesSlipHold } from "../placing/entryOperation";
 import type { Outcome } from "../placing/submission";
-import { SuccessButtons, ViewEntryButton } from "./EntryButtons";
+import { SuccessButtons, useOpenSlip, ViewEntryButton } from "./EntryButtons";
 
 /** Opens the screen where the user can resolve a failure. The slip stays as it is. */
 function RemedyButton({ remedy }: { remedy: Remedy }) {
@@ -71,11 +72,14 @@ export function FailedButtons({ onTryAgain }: { onTryAgain: () => void }) {
 export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
   const { t } = useTranslation("betslip_pickem");
   const { goBack } = useNavigation();
+  const openSlip = useOpenSlip();
   // The notice that the account is excluded from play would cover the news that the entry was placed.
   useDelayExclusionNotice(!outcome || outcome.status === "placed");
   useAcknowledgeOutcomes(outcome?.notices);
   // Tells the buttons whether the slip still holds the lineup that was submitted.
   const intent = outcome?.notices?.[0]?.intent;
+  // If the user has left the slip in the meantime, the message shows over another screen.
+  const returnToSlip = () => (intent && doesSlipHold(intent) ? openSlip() : goBack());
   // When lines have changed, the screen is about to close.
   if (!outcome || outcome.status === "linesChanged") {
     return <OutcomeView icon={<LoadingSpinner />} title={t("submitting_entry")} titleTestID={TITLE_TEST_ID} />;
@@ -111,7 +115,7 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
             : t("entry_amount_processing", { amount: toLocaleCurrency(outcome.toWin) })
         }
         // "Try again" returns to the slip. Placing the same entry from there finds this one first, and doesn't pay twice.
-        buttons={<FailedButtons onTryAgain={goBack} />}
+        buttons={<FailedButtons onTryAgain={returnToSlip} />}
       >
         <Box marginTop="s16">
           <ViewEntryButton id={outcome.entryId} intent={intent} />
@@ -122,7 +126,7 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
   const { title, subtitle, needsLocationAccuracy, remedy } = outcome;
   const tryAgain = () => {
     if (needsLocationAccuracy) void openSettingsLater();
-    goBack();
+    returnToSlip();
   };
   return (
     <OutcomeView
