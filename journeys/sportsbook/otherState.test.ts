@@ -42,5 +42,10 @@ test("when the user moves to another state, open pages show that state's games a
   await page.getByRole("button", { name: "Back" }).and(inFront(page)).click(); // to the home, whose games also have new odds
   await odds.first().waitFor();
   deepEqual([...new Set(await odds.allInnerTexts())], ["+200"]);
+
+  // The next start looks the state up again. Otherwise, it would return to the one that the user has corrected.
+  const lookup = page.waitForRequest("**/geocode/json*");
+  await page.reload();
+  await lookup;
   deepEqual(errors, []);
 });

@@ -19,7 +19,7 @@ import { getStateLabel } from "../session/state/states";
 import { useActiveWalletStore } from "../session/wallet/activeWallet";
 import { SettingsUpdate } from "./location/SettingsUpdate";
 import { navigateToProduct } from "./navigation/homeNavigation";
-import { useCoreNavigation } from "./navigation/useCoreNavigation";
+import { forgetPosition, useCoreNavigation } from "./navigation/useCoreNavigation";
 
 const noStates: StateOption[] = [];
 
@@ -45,6 +45,8 @@ async function changeJurisdiction(jurisdiction: string): Promise<JurisdictionCha
   useActiveWalletStore.getState().resetActiveWallet();
   const product = getProductType(settings.productType);
   if (product !== "none") {
+    // The app had the wrong state, and the next start nearby would reuse it.
+    forgetPosition();
     const isSameHome =
       product === previous.product &&
       hasNativeSportsbook(previous) === hasNativeSportsbook({ jurisdictionSettings: settings });
