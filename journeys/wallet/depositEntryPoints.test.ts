@@ -85,7 +85,8 @@ for (const [who, { place = "NJ", limits = [], accountChanges, amountButton, mess
     const unchangedUser = structuredClone(getDemoUser("broke"));
     const storage = { "didPromptFirstDeposit-pickem": "null" }; // lets the prompt for a first deposit open
     const { page } = await startAs(open, "broke", { place, storage });
-    for (const openDeposit of entryPoints) {
+    // The prompt shows only where deposits are open.
+    for (const openDeposit of entryPoints.slice(place === "KS" ? 1 : 0)) {
       await page.getByRole("tab", { name: "Account" }).waitFor();
       if (accountChanges) changeUserInBackend("broke", accountChanges);
       await openDeposit(page);

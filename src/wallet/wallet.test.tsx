@@ -204,12 +204,22 @@ function Home() {
 
 const isInvited = () => screen.queryByText("Make a deposit") !== null;
 
-test.each<[title: string, wallet: Wallet, wasAskedAboutBiometrics: boolean, invited: boolean]>([
+test.each<
+  [
+    title: string,
+    wallet: Wallet,
+    wasAskedAboutBiometrics: boolean,
+    invited: boolean,
+    state?: Partial<StateConfiguration>,
+  ]
+>([
   ["a user without cash is invited, once,", aWallet({ bonus_amount: "5" }), true, true],
   ["a user with cash isn't invited", aWallet({ real_amount: "0.01" }), true, false],
   ["a user whose balances are unknown isn't invited", unloadedWallet, true, false],
   ["a user who hasn't been asked about biometrics yet isn't invited", aWallet(), false, false],
-])("%s to make a first deposit", async (_, wallet, wasAskedAboutBiometrics, invited) => {
+  ["a user in a state without deposits isn't invited", aWallet(), true, false, { depositsOff: true }],
+])("%s to make a first deposit", async (_, wallet, wasAskedAboutBiometrics, invited, state = {}) => {
+  await enterState(state);
   await remove("didPromptFirstDeposit-pickem");
   await save(DID_PROMPT_BIOMETRICS_ENABLE, wasAskedAboutBiometrics ? "true" : null);
   useActiveWalletStore.setState({ wallets: { pickem: wallet, betting: wallet, none: unloadedWallet } });

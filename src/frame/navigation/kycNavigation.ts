@@ -15,7 +15,9 @@ export async function findKYCNavigation(): Promise<((navigation: Navigation) => 
   const { fetchKycOrder, navigateBasedOnKYCCount } = await import("./kycAttempts");
   await fetchKycOrder(); // stores the order of the steps, which `navigateBasedOnKYCCount` reads
   if (FORCE_IDPV) return ({ navigate }) => navigate("KycScanId", { source: "kyc" });
-  const isBankOffered = productFlag("enable_trustly_kyc")(useJurisdictionStore.getState());
+  const state = useJurisdictionStore.getState();
+  // A bank that verifies the user also makes the first deposit.
+  const isBankOffered = productFlag("enable_trustly_kyc")(state) && productFlag("deposit_enabled")(state);
   if (isBankOffered && !TRUSTLY_COMPLETED) return ({ navigate }) => navigate("KycSelector");
   return (navigation) => navigateBasedOnKYCCount(navigation, FAILED_KYC_COUNT);
 }

@@ -5,6 +5,7 @@ import { Product } from "../../foundation/product";
 import { read, save } from "../../foundation/storage/storage";
 import { useTranslation } from "../../foundation/texts/texts";
 import { DID_PROMPT_BIOMETRICS_ENABLE } from "../../session/biometrics/biometrics";
+import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useWalletStore } from "../../session/wallet/walletStore";
 import { useOpenDeposit } from "./useOpenDeposit";
@@ -24,12 +25,13 @@ const shouldInvite = async (product: Product) =>
 /** Call it when the user has deposited. The balance may stay empty for some minutes, but they need no invitation any more. */
 export const skipInvitation = (product: Product) => save(promptedKey(product), "true");
 
-/** Invites users without cash to make a first deposit. For a product's home screen. */
+/** Invites users without cash to make a first deposit, where deposits are open. For a product's home screen. */
 export function useMakeFirstDeposit() {
   const { t } = useTranslation("transactions");
   const { showInfoSheet } = useAlerts();
   const openDeposit = useOpenDeposit();
   const product = useJurisdictionStore((state) => state.product);
+  const isDepositOn = useJurisdictionStore(productFlag("deposit_enabled"));
   const isWithoutCash = useWalletStore(
     // Unknown balances don't count as empty.
     ({ wallet, walletLoading, balance }) => wallet !== null && !walletLoading && balance <= 0,
@@ -45,7 +47,7 @@ export function useMakeFirstDeposit() {
     }),
   );
   const inviteSoon = useCallback(() => {
-    if (product === Product.None || !isWithoutCash) return;
+    if (product === Product.None || !isDepositOn || !isWithoutCash) return;
     let isCurrent = true;
     const timer = setTimeout(async () => {
       if (!(await shouldInvite(product)) || !isCurrent) return;
@@ -56,6 +58,6 @@ export function useMakeFirstDeposit() {
       isCurrent = false;
       clearTimeout(timer);
     };
-  }, [product, isWithoutCash]);
+  }, [product, isDepositOn, isWithoutCash]);
   useResumeEffect(inviteSoon);
 }
