@@ -1,10 +1,11 @@
 import { act, fireEvent, renderHook, screen, userEvent } from "@testing-library/react-native";
 import type { ComponentType } from "react";
-import { aLimit, aWallet } from "../../../local-backend/world/records.ts";
+import { aLimit, aUserConfig, aWallet } from "../../../local-backend/world/records.ts";
 import { aBet } from "../../../local-backend/world/sportsbook/records.ts";
 import { sleep } from "../../foundation/effects/scheduling";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { NoResponseError } from "../../foundation/rest/send";
+import { navigationRef } from "../../frame/navigation/navigationRef";
 import { renderInApp } from "../../frame/renderInApp";
 import type { LimitUsage } from "../../responsible-gaming/allowances";
 import { authUserKeys, userLimitsKeys } from "../../session/account/userKeys";
@@ -101,6 +102,19 @@ test("bets aren't placed if the user's limits are unknown or exceeded", async ()
   await pressPlace();
   expect(screen.getByTestId("slipReason")).toHaveTextContent("Wager exceeds your max single wager limit of $5");
   await pressPlace();
+  expect(slip().betSubmissionStatus).toBe(BetSubmissionStatus.Idle);
+  jest.restoreAllMocks();
+});
+
+test("a press leads a user who isn't verified to the verification", async () => {
+  const response = { data: { config: aUserConfig({ USER_KYC: false }) } };
+  queryClient.setQueryData(authUserKeys.config(), response);
+  cacheLimits([]);
+  jest.spyOn(globalThis, "fetch").mockImplementation(async () => Response.json(response));
+  useSbkBetSlipStore.setState(withStake(aSlip([{ id: "1" }]), "1", 10));
+  await renderInApp(<BetSlipScreen />, { route: "BetSlipModal", otherRoutes: ["KycSsn"] });
+  await userEvent.press(screen.getByTestId("placeBetButton"));
+  expect(navigationRef.getCurrentRoute()?.name).toBe("KycSsn");
   expect(slip().betSubmissionStatus).toBe(BetSubmissionStatus.Idle);
   jest.restoreAllMocks();
 });

@@ -1,3 +1,4 @@
+import { useNavigation } from "@react-navigation/native";
 import type { LayoutChangeEvent } from "react-native";
 import { Text } from "../../../design/primitives/Text";
 import { useAlerts } from "../../../design/sheets/useAlerts";
@@ -9,9 +10,15 @@ import { useWebsocket } from "../../../foundation/realtime/WebsocketProvider";
 import { ensureQuery } from "../../../foundation/rest/queryClient";
 import { runStoreUpdate } from "../../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../../foundation/texts/texts";
+import { findKYCNavigation } from "../../../frame/navigation/kycNavigation";
 import { openStore } from "../../../frame/openExternal";
 import { useLoadOnPress } from "../../../frame/pressActions";
-import { useAuthUserConfig, userConfigQuery, userIdSelector } from "../../../session/account/userConfig";
+import {
+  kycVerifiedSelector,
+  useAuthUserConfig,
+  userConfigQuery,
+  userIdSelector,
+} from "../../../session/account/userConfig";
 import { userLimitsQuery, useUserLimits } from "../../../session/account/userLimits";
 import { requireWallet } from "../../../session/wallet/activeWallet";
 import { useWalletStore } from "../../../session/wallet/walletStore";
@@ -42,24 +49,32 @@ const fetchUser = () =>
   Promise.all([ensureQuery(userConfigQuery), ensureQuery(userLimitsQuery), requireWallet(Product.Sportsbook)]);
 
 function usePlace() {
+  const navigation = useNavigation();
   const { data: userId } = useAuthUserConfig({ select: userIdSelector });
+  const { data: isVerified } = useAuthUserConfig({ select: kycVerifiedSelector });
   const { data: limits } = useUserLimits();
   const isWalletKnown = useWalletStore(({ wallet }) => wallet !== null);
   // The responses may change what the slip shows, so the user has to press again to place the bets.
   const { press: loadUser, isLoading } = useLoadOnPress(fetchUser, () => {});
+  // If the user has been verified in the meantime, they have to press again, too.
+  const { press: verify, isLoading: isLoadingVerification } = useLoadOnPress(findKYCNavigation, (openNextStep) =>
+    openNextStep?.(navigation),
+  );
   const { websocketService } = useWebsocket();
   const callbacks = usePlacementCallbacks();
   const place = () => {
-    if (getPricedSlip(useSbkBetSlipStore.getState()).action === "wait") return;
+    const { action } = getPricedSlip(useSbkBetSlipStore.getState());
+    if (action === "wait") return;
     GASbkEvents.clickPlaceBet();
     if (!userId || !limits || !isWalletKnown) return loadUser();
+    if (action === "place" && isVerified === false) return verify();
     if (websocketService?.isAblyDown()) logger.warn(SBK_BETSLIP_LOG_TAG, "Bet submission warning", "Ably disconnected");
     // Closes the pad. When it opens again, the first key replaces the stake.
     useSbkBetSlipStore.getState().actions.setShowKeyboard(false);
     // If the outcome of earlier bets is unknown, this only looks for them.
     void placeBets(userId, callbacks);
   };
-  return { place, isLoading };
+  return { place, isLoading: isLoading || isLoadingVerification };
 }
 
 function useShowReview() {
