@@ -49,6 +49,11 @@ const firstScreens: [who: string, situation: Situation, screen: string][] = [
   ["a new user", { user: "newcomer", phone: { place: "NJ" } }, "KycSsn"],
   ["a new user who can be verified by their bank", { user: "newcomer", phone: { place: "IL" } }, "KycSelector"],
   [
+    "a new user whose state takes no deposits, with which banks verify users,",
+    { user: "newcomer", phone: { place: "IL" }, switches: { "states.deposit_enabled": "off" } },
+    "KycSsn",
+  ],
+  [
     "a user whose ID must be scanned",
     { user: "unproven", phone: { place: "NJ" }, switches: { "account.forceIdpv": "true" } },
     "KycScanId",
@@ -116,6 +121,19 @@ test("the notice about an ineligible state links to the eligible ones, and close
   await page.evaluate("window.phone.set({ place: 'CO' })");
   await press(page, "Dismiss");
   await expectScreens(page, "IneligibleStateModal", "ModalWebView", "IneligibleStateModal", "LobbyScreen");
+});
+
+test("a user whose state becomes ineligible sees the notice when they return to the app", async () => {
+  const page = await start({ user: "jordan", phone: { place: "CO" } });
+  await expectScreens(page, "LobbyScreen");
+  await page.route("**/states/co", async (route) => {
+    const response = await route.fetch();
+    const document = await response.json();
+    document.data.ineligible_states.push({ state_name: "CO" });
+    await route.fulfill({ response, json: document });
+  });
+  await returnToApp(page);
+  await expectScreens(page, "LobbyScreen", "IneligibleStateModal");
 });
 
 for (const [request, switchName, failure] of [
