@@ -364,7 +364,8 @@ function calculatePayout({ selections, stake_per_line, use_free_money }: SentBet
   // All legs of one event have the same odds, which count once.
   const oddsByEvent = new Map(legs.map(({ fixture_id, odds }) => [fixture_id, odds]));
   const odds = roundOdds([...oddsByEvent.values()].reduce((product, factor) => product * factor, 1));
-  return toCents((toCents(stake_per_line) * (odds - (use_free_money ? 1 : 0))) / 100);
+  const stake = toCents(stake_per_line);
+  return toCents((stake * odds) / 100) - (use_free_money ? stake : 0);
 }
 
 /** Closes the sheet about placed bets, after changes behind it. */
