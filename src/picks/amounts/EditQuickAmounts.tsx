@@ -17,6 +17,7 @@ import { type QuickAmount, useQuickAmounts, useUserQuickAmounts } from "./quickA
 type EditedAmount = { id: number; text: string; hasError: boolean; errorMessage: string };
 
 const limits = { minValue: 2, maxValue: 2000 };
+const MAX_LENGTH = "2000.00".length;
 
 const amountOf = ({ text }: EditedAmount) => (text ? toDollars(toCents(Number(text))) : undefined);
 
@@ -36,7 +37,8 @@ function validate(value: number | undefined, otherValues: (number | undefined)[]
 }
 
 /** Puts typed text into one field if it is an amount, and validates all fields. */
-export function typeAmount(rows: readonly EditedAmount[], id: number, typed: string): EditedAmount[] {
+export function typeAmount(rows: readonly EditedAmount[], id: number, typedOrPasted: string): EditedAmount[] {
+  const typed = typedOrPasted.trim();
   if (!/^\d*\.?\d*$/.test(typed) || typed === ".") return [...rows];
   // Converting to a number would remove a point or a zero at the end, and the user couldn't type them.
   const isKeptAsTyped = typed === "" || /\.\d?\d?$/.test(typed);
@@ -92,6 +94,7 @@ export default function EditQuickAmounts() {
               value={text}
               onChangeText={(typed) => setRows((before) => typeAmount(before, id, typed))}
               keyboardType="number-pad"
+              maxLength={MAX_LENGTH}
               returnKeyType="done"
               icon={<Text fontSize={24}>$</Text>}
               rightIcon={

@@ -77,7 +77,7 @@ test.each<[typed: TypedText[], errors: (string | false)[]]>([
   [[[1, ""]], ["", false, false, false]],
   // Of two equal amounts, the one that was just typed has the message.
   [[[2, "5"]], ["", "No duplicate values allowed.", false, false]],
-  [[[1, "10.00"]], ["No duplicate values allowed.", "", false, false]],
+  [[[1, " 10.00"]], ["No duplicate values allowed.", "", false, false]],
   [
     [
       [1, "10"],
