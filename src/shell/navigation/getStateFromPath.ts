@@ -66,23 +66,22 @@ function storeCampaign(path: string) {
 /** The identity server redirects browsers to this path, with a code that signs the user in. */
 const isLoginPath = (path: string) => /^login\b/.test(path);
 
+/** Lets a link wait for the next home, which opens it. A link to the sign-in itself doesn't wait. */
+function openWithHome(path: string) {
+  if (path && !isSignInPath(path)) useLinkingStore.getState().setPendingLink(path);
+}
+
 /** Returns the splash screen if a page that just opened has to refresh the session first. */
 function findSessionRefresh(path: string): State | undefined {
   if (isLoginPath(path) || !user.session || !user.sessionHasExpired()) return undefined;
-  // After the start has refreshed the session, the home opens the page's own URL.
-  if (path && !isSignInPath(path)) useLinkingStore.getState().setPendingLink(path);
+  openWithHome(path);
   return splash;
 }
 
-/** Whether the identity server's page is open. It would lose what the visitor has typed if another screen replaced it. */
-const isSigningIn = () =>
-  navigationRef.getRootState()?.routes.some(({ name }) => name === "Login" || name === "Register");
-
 /** Returns the screen that leads to the sign-in. The link waits until the user has signed in. */
 function redirectToSignIn(path: string) {
-  // A link to the sign-in itself doesn't wait.
-  if (path && !isSignInPath(path)) useLinkingStore.getState().setPendingLink(path);
-  if (!isWeb) return isSigningIn() ? undefined : splash;
+  openWithHome(path);
+  if (!isWeb) return splash;
   // `isSignInPath` is also true for the launch screen's path, "auth". That screen needs the state's configuration. The sign-in doesn't:
   // it opens the splash screen afterwards if the state is unknown.
   const isStateKnown = Boolean(useJurisdictionStore.getState().jurisdiction);
@@ -90,16 +89,17 @@ function redirectToSignIn(path: string) {
   return canOpen ? parseRoute(path) : splash;
 }
 
-/**
- * Guests are redirected from screens for users only. This stores the link until they have signed in. As a `pendingLink`, it would open
- * again while they are still guests.
- */
-function storePendingUserLink(path: string, state: State) {
+/** Whether the state's screen redirects guests to the launch screen. */
+function isForUsersOnly(state: State) {
   const name = findFocusedRoute(state)?.name ?? "";
-  if (user.guest && isScreen(name) && !GUEST_ROUTES.includes(name)) {
-    useLinkingStore.getState().setPendingUserLink(path);
-  }
+  return isScreen(name) && !GUEST_ROUTES.includes(name);
 }
+
+/** Returns the route that shows the identity server's page in the app, if it is open. */
+const findOpenSignIn = () =>
+  isWeb || !user.sessionHasExpired()
+    ? undefined
+    : navigationRef.getRootState()?.routes.find(({ name }) => name === "Login" || name === "Register");
 
 /**
  * Makes a product the active one. The open screens belong to the other product. A user who went back to them would bet
@@ -121,8 +121,13 @@ function switchProduct(product: Product, state: State | undefined): State | unde
 export function getStateFromPath(link: string): State | undefined {
   const path = normalizePath(link);
   const state = findState(path);
-  if (state) storePendingUserLink(path, state);
-  return state;
+  if (!state) return undefined;
+  const redirectsGuest = user.guest && isForUsersOnly(state);
+  // Waits until the guest has signed in. As a `pendingLink`, it would open again while they are still a guest.
+  if (redirectsGuest) useLinkingStore.getState().setPendingUserLink(path);
+  // Otherwise the sign-in would close, with what the visitor has typed there.
+  const signIn = redirectsGuest || state === splash ? findOpenSignIn() : undefined;
+  return signIn ? { routes: [{ name: signIn.name, params: signIn.params }] } : state;
 }
 
 function findState(path: string): State | undefined {
@@ -138,11 +143,14 @@ function findState(path: string): State | undefined {
   if (needsSignIn()) return redirectToSignIn(path);
 
   const { jurisdiction, jurisdictionSettings, product } = useJurisdictionStore.getState();
+  if (!jurisdiction) {
+    openWithHome(path);
+    return splash;
+  }
   // An ineligible state's settings list products, too, but none is active there.
   const products = product === Product.None ? [] : (jurisdictionSettings?.products ?? []);
   const offered = products.map(({ uid }) => getProductType(uid));
-  const isPlayable = (candidate: Product) =>
-    Boolean(jurisdiction) && (product === candidate || offered.includes(candidate));
+  const isPlayable = (candidate: Product) => product === candidate || offered.includes(candidate);
   // Screens without a link also have a URL. If such a page is reloaded, it starts at the surrounding home.
   const parseRouteOrHome = (home: string) =>
     parseRoute(path) ?? (isPageOpening ? { routes: [{ name: home }] } : undefined);

@@ -164,6 +164,12 @@ test.each<[path: string, settings: Parameters<typeof setSettings>[0], screen: st
   expect(useJurisdictionStore.getState().product).toBe(activeProduct);
 });
 
+test("a link that arrives before the state is known waits for the home", () => {
+  useJurisdictionStore.setState({ jurisdiction: undefined });
+  expect(findOpenedScreen("deposit")).toBe("Splash");
+  expect(useLinkingStore.getState().pendingLink).toBe("deposit");
+});
+
 test("the page's URL only contains the parameters that their route lists for it", () => {
   const getUrl = (name: string, params: object) => getPathFromState({ routes: [{ name, params }] });
   expect(getUrl("Splash", {})).toBe("/");
@@ -343,13 +349,14 @@ test("guests and users with an expired session are redirected from screens for u
   expect(getOpenRoutes()).toEqual(["Login"]);
   await act(async () => navigationRef.navigate("FantasyPickSlip"));
   expect(getOpenRoutes()).toEqual(["Login", "FantasyPickSlip"]);
-  expect(await openLink("kivopickem://deposit")).toEqual(["Launch"]);
+  // The sign-in that is still open keeps what the guest has typed there.
+  expect(await openLink("kivopickem://deposit")).toEqual(["Login"]);
 
   signIn();
   await act(async () => navigationRef.navigate("DepositScreen"));
   // Nobody is redirected while it is still loading who the user is.
   await act(async () => changeUser({ guest: true, session: null, loading: true }));
-  expect(getOpenRoutes()).toEqual(["Launch", "DepositScreen"]);
+  expect(getOpenRoutes()).toEqual(["Login", "DepositScreen"]);
   await act(async () => changeUser({ loading: false }));
   await waitForUpdates();
   expect(getOpenRoutes()).toEqual(["Launch"]);
