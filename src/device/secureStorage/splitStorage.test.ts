@@ -58,3 +58,11 @@ test("a new install ignores the values that the system has kept from the old one
   expect(await reinstalled.getItem("session")).toBeNull();
   expect(system.values.size).toBe(0);
 });
+
+test("a value that an earlier version of the app has stored in the plain storage is moved to the secure one", async () => {
+  const plain = createPlainStorage();
+  plain.setItem("session", "a");
+  const storage = createSplitStorage(createSystemStore(), plain);
+  for (const _ of [1, 2]) expect(await storage.getItem("session")).toBe("a");
+  expect(plain.getItem("session")).toBeNull();
+});

@@ -47,7 +47,7 @@ export function createSplitStorage(secure: SecureStorage, plain: PlainStorage): 
     if (!set) {
       // iOS keeps secure values when the app is deleted, but not the note. Parts without a note are from an earlier install.
       await removeAll(key);
-      return null;
+      return moveFromPlain(key);
     }
     const parts = await Promise.all(
       Array.from({ length: Number(count) }, (_, index) => secure.getItem(partKey(key, set, index))),
@@ -67,6 +67,15 @@ export function createSplitStorage(secure: SecureStorage, plain: PlainStorage): 
     }
     await plain.setItem(noteKey(key), `${newSet}.${count}`);
     await removeParts(key, oldSet);
+  }
+
+  /** Earlier versions of the app have stored all values without encryption. */
+  async function moveFromPlain(key: string) {
+    const value = await plain.getItem(key);
+    if (value === null) return null;
+    await write(key, value);
+    await plain.removeItem(key);
+    return value;
   }
 
   // Operations run one after the other, because a session is often saved again before the last write has finished.
