@@ -1,8 +1,9 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { openLink, press, pressBack } from "../actions.ts";
+import { openLink, press, pressBack, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
+import { getDemoUser } from "../demoUsers.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { createSlipStorage, pickMarkets } from "../sportsbook/storedSlip.ts";
 import { skipPrompts, startAs } from "../startAs.ts";
@@ -76,7 +77,7 @@ test("a link opens the account over the home, and back returns there", async () 
   deepEqual(errors, []);
 });
 
-test("a changed preference applies to the open slip, and a rejected change turns the switch back", {
+test("a changed preference applies to the open slip, also from another device, and a rejected change turns the switch back", {
   timeout: 90_000,
 }, async () => {
   const storage = createSlipStorage(pickMarkets({ countsPerGame: [1] }));
@@ -101,4 +102,8 @@ test("a changed preference applies to the open slip, and a rejected change turns
   await press(page, "Back");
   await multipliers.first().waitFor();
   equal(await americanOdds.count(), 0);
+
+  getDemoUser("jordan").settings.odds_format = "AMERICAN"; // on another device
+  await returnToApp(page);
+  await americanOdds.first().waitFor();
 });
