@@ -41,9 +41,9 @@ export function BrowserAuthentication({
   const lastCode = useRef<string>(undefined);
   const isLeaving = useRef(false);
 
-  const openIdentityPage = async (url: string, isRetry = false) => {
+  const openIdentityPage = (url: string, isRetry = false) => {
     isLeaving.current = true;
-    await storeLinkForSignIn();
+    storeLinkForSignIn();
     // A sign-out deletes the stored jurisdiction, but not the one in this page's memory. An update stores it again.
     useJurisdictionStore.setState({});
     links.leaveTo(addOAuthState(url, isRetry), { keepsScreenInHistory: false });

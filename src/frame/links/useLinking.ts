@@ -24,7 +24,7 @@ const getPushLink = () =>
 export async function findLaunchLink() {
   const launchLink = await links.getLaunchLink();
   if (isWeb) {
-    const storedLink = await readStoredLink();
+    const storedLink = readStoredLink();
     const campaignPath = getCampaignPath(storedLink ?? launchLink ?? "");
     // Without a campaign, `launchLink` isn't needed: it is the page's URL, which has already opened its route.
     return campaignPath ?? storedLink ?? undefined;

@@ -250,7 +250,7 @@ test.each([
     await before.signIn(tokensOf("ann"));
     void before.actions.refresh();
     await (await next("refresh_token")).respond({ error: "invalid_grant" }, 400);
-    const linkValues = { promo_code: '"PLAY100"', webPendingLink: '"entry/7"' };
+    const linkValues = { promo_code: '"PLAY100"', utm_parameters: '{"utm_source":"tv"}' };
     Object.assign(deviceStorage, { "betslip-storage": "ann's", ...linkValues });
 
     const { signIn, onClear, user } = await start();

@@ -6,7 +6,7 @@ export const SESSION = "session";
 /** The `sub` of the last user. It is kept when the session is lost, because the stored data may still be theirs. */
 const OWNER = "session-owner";
 /** Stored when a link was opened, for the sign-in or registration that follows. */
-const LINK_KEYS = ["promo_code", "utm_parameters", "webPendingLink"];
+const LINK_KEYS = ["promo_code", "utm_parameters"];
 
 let lastWrite: Promise<void> = Promise.resolve();
 
