@@ -28,7 +28,8 @@ afterAll(() => queryClient.clear());
 
 const singleLimit = (amount: number) => ({ type: "SINGLE_WAGER", amount, current_state: 0 }) as const;
 const dailyLimit = (amount: number, used: number) => ({ type: "WAGER", amount, current_state: used }) as const;
-const rule = aValidation({ minAmount: 1, maxAmount: 100 });
+/** The maximum is rounded down to $100. */
+const rule = aValidation({ minAmount: 1, maxAmount: 100.009 });
 
 test.each<[limitedBy: string, Account, Currency, min: number, max: number, maxAfterDeposit: number]>([
   ["cash and bonus", { real: "20.2", bonus: "4.9" }, "USD", 1, 25.1, 100],

@@ -1,5 +1,5 @@
 import type { Currency } from "../../foundation/graphql/enumerations";
-import { exceeds, toLocaleCurrency } from "../../foundation/money/money";
+import { exceeds, toFraction, toLocaleCurrency } from "../../foundation/money/money";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../foundation/remoteConfig/remoteConfig";
 import { t } from "../../foundation/texts/texts";
 import { getAllowances } from "../../responsible-gaming/allowances";
@@ -23,7 +23,7 @@ function getBalanceLimit(currency: Currency): AmountLimit {
  */
 function getRuleLimit(validation: EntryValidationResult | undefined, remainingAmounts: number[]): AmountLimit {
   // Without a maximum in the validation, only the service limits the amount.
-  const max = validation ? (validation.maxAmount ?? Number.POSITIVE_INFINITY) : 0;
+  const max = validation ? toFraction(validation.maxAmount ?? Number.POSITIVE_INFINITY) : 0;
   const serviceMessage = validation?.errors?.[0]?.message;
   const configuredMin = getRemoteConfigByKey(FirebaseRemoteSettings.FANTASY_MIN_ENTRY_AMOUNT).asNumber();
   const isConfiguredMinUsed =

@@ -1,4 +1,5 @@
 import { useQuery } from "@tanstack/react-query";
+import { toFraction } from "../../foundation/money/money";
 import { StakeLimitSchema } from "../../foundation/responses/bets";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
@@ -17,5 +18,5 @@ export const useBetStakeLimit = (market_ids: string) =>
     queryKey: betStakeLimitKeys.bet(market_ids),
     queryFn: () => getBetStakeLimit(market_ids),
     enabled: market_ids !== "",
-    select: ({ data }) => data.limit,
+    select: ({ data }) => toFraction(data.limit),
   });
