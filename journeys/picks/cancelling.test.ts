@@ -1,7 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
-import { pressBack, reloadBeforeUserReads, waitForNoPendingIntent } from "../actions.ts";
+import { pressBack, reloadBeforeUserReads, returnToApp, waitForNoPendingIntent } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startWithEntries } from "./startWithEntries.ts";
 
@@ -30,6 +30,11 @@ test("an entry can be cancelled for a short time, and its stake is refunded once
   await controlBackend("fantasy/entries", { id: "E100001", age: 0 });
   await controlBackend("switches", { "money.cancellation": ["lost after effect"] }); // for the next request only
   await openEntry("E100001");
+  await cancel.waitFor();
+  // The user sets the phone's clock, which doesn't change how long the entry can be cancelled.
+  await page.clock.setSystemTime(Date.now() + 900_000);
+  await cancel.waitFor({ state: "detached" });
+  await returnToApp(page);
   await cancel.click();
   await confirm.dblclick();
   await page.getByText("Your entry has been canceled. $5 has been credited to your fantasy wallet.").waitFor();

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from "react";
+import { useEffectEvent, useLayoutEffect } from "react";
 import { Button } from "../../design/primitives/Button";
 import { appSheet } from "../../design/sheets/appSheet";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
@@ -35,7 +35,8 @@ export function CancelEntryButton({ entry, placedAt, events, setHideCancelButton
     setHideCancelButton(true);
     showCancelEntryModal.dismiss();
   });
-  useEffect(() => {
+  // Before the button shows, because it is added again whenever the entry is refetched.
+  useLayoutEffect(() => {
     if (isOver) finish();
   }, [isOver]);
 

@@ -109,8 +109,10 @@ type Props = {
 /** Overlays the bottom of the screen. */
 export function EntryBottomBar({ entry, placedAt, events, onHeight }: Props) {
   const { bottom } = useSafeAreaInsets();
-  const [isTooLate, setIsTooLate] = useState(false);
-  const canCancel = placedAt !== undefined && !!entry.canBeCanceled && !hasEnded(entry) && !isTooLate;
+  /** The `placedAt` for which it is too late to cancel. After the device's clock was set, there is another one. */
+  const [expiredPlacedAt, setExpiredPlacedAt] = useState<number>();
+  const isInTime = placedAt !== undefined && placedAt !== expiredPlacedAt;
+  const canCancel = isInTime && !!entry.canBeCanceled && !hasEnded(entry);
   return (
     <BottomBar onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)} style={styles.bar}>
       {entry.gameType === "P2P" ? (
@@ -123,7 +125,12 @@ export function EntryBottomBar({ entry, placedAt, events, onHeight }: Props) {
           <>
             <LineSeparator />
             <Box padding="s16">
-              <CancelEntryButton entry={entry} placedAt={placedAt} events={events} setHideCancelButton={setIsTooLate} />
+              <CancelEntryButton
+                entry={entry}
+                placedAt={placedAt}
+                events={events}
+                setHideCancelButton={() => setExpiredPlacedAt(placedAt)}
+              />
             </Box>
           </>
         ) : null}
