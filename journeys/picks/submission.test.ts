@@ -1,7 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
-import { openLink, press, pressBack, waitForNoPendingIntent } from "../actions.ts";
+import { inFront, openLink, press, pressBack, waitForNoPendingIntent } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
 import { readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
@@ -102,14 +102,15 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
     await press(page, "Reuse lineup");
   }
 
-  // The entry is rejected after the user has left the slip.
+  // The entry is rejected after the user has gone to the sportsbook, where the balance is $100.
   await waitForPlaceButton(page);
   await controlBackend("switches", { "money.entry": ["late"], "fantasy.createEntry": "refused 101" });
   await press(page, "Place entry • $5");
   await page.getByText("Submitting entry...").waitFor();
-  await follow("picks/home");
+  await follow("sbk/home");
   await sendLateResponses();
   await press(page, "Try again");
+  await page.getByText("$105").and(inFront(page)).waitFor();
   await controlBackend("switches", { "fantasy.createEntry": "accepted" });
 
   // The response is lost, and at first the app can't read the list of entries to find out the outcome.
