@@ -77,8 +77,14 @@ test("a lower limit applies immediately, and a higher one can be accepted after 
   await setLimit(200);
   await setLimit(100);
   assert.partialDeepStrictEqual(await read("user-limits"), [{ amount: 100, new_amount: null, limit_goes_live_at: 0 }]);
-  await setLimit(300);
+  await setLimit(250);
+  await setLimit(300); // replaces the previous request
   assert.partialDeepStrictEqual(await read("user-limits"), [{ amount: 100, new_amount: 300 }]);
+  const history = await read("person-limits/history");
+  assert.partialDeepStrictEqual(history.slice(0, 2), [
+    { amount: 300, confirmed_status: "PENDING" },
+    { amount: 250, confirmed_status: "REJECTED" },
+  ]);
   assert.equal((await acceptChange()).status, 409);
   clock.move(30 * 86_400_000);
   assert.equal((await acceptChange()).status, 200);

@@ -8,7 +8,7 @@ import { type LimitChange, limitHistoryOf, waitingTime } from "../world/limitHis
 import { type LimitType, limitKinds, limitTypes } from "../world/limitKinds.ts";
 import { lastLocationOf } from "../world/locations.ts";
 import { aLimit } from "../world/records.ts";
-import type { Limit, LimitDuration } from "../world/users.ts";
+import type { Limit, LimitDuration, User } from "../world/users.ts";
 import { toCents } from "../world/wallets.ts";
 
 const historySwitch = defineSwitch("limits.history", ["fine", "refused"]);
@@ -42,6 +42,14 @@ const describeChange = (change: LimitChange) => ({
 /** Whether the limit has a change that the user must accept or reject. */
 const isPending = ({ goesLiveAt }: Limit) => goesLiveAt > 0;
 
+/** Notes in the history what became of a limit's pending change. */
+function closePendingChange(user: User, limit: Limit, status: LimitChange["status"]) {
+  if (!isPending(limit)) return;
+  // A limit and the history's entry for its pending change have the same time.
+  const change = limitHistoryOf(user).find(({ goesLiveAt }) => goesLiveAt === limit.goesLiveAt);
+  if (change) change.status = status;
+}
+
 type RequestedLimit = { type: LimitType; duration?: LimitDuration; amount: number };
 
 function setLimit(request: ServiceRequest): ServiceResponse {
@@ -58,6 +66,7 @@ function setLimit(request: ServiceRequest): ServiceResponse {
   // An amount of 0 means no limit.
   const isLooser = current && current.amount > 0 && (amount === 0 || amount > current.amount);
   const goesLiveAt = isLooser ? clock.now() + waitingTime : 0;
+  if (current) closePendingChange(user, current, "REJECTED"); // the new request replaces it
   if (isLooser) Object.assign(current, { newAmount: amount, goesLiveAt });
   else if (current) Object.assign(current, { amount, newAmount: null, goesLiveAt });
   else
@@ -83,9 +92,7 @@ function confirmLimit(request: ServiceRequest): ServiceResponse {
   if (action !== "accept" && action !== "reject") refuse(422, "invalid_field", "The action must be accept or reject.");
   if (action === "accept" && limit.goesLiveAt > clock.now())
     refuse(409, "limit_not_due", "The change can't be accepted before its day.");
-  // A limit and the history's entry for its pending change have the same time.
-  const change = limitHistoryOf(user).find(({ goesLiveAt }) => goesLiveAt === limit.goesLiveAt);
-  if (change) change.status = action === "accept" ? "CONFIRMED" : "REJECTED";
+  closePendingChange(user, limit, action === "accept" ? "CONFIRMED" : "REJECTED");
   if (action === "accept") limit.amount = limit.newAmount ?? 0;
   limit.newAmount = null;
   limit.goesLiveAt = 0;

@@ -38,6 +38,7 @@ export function moveLine(line: Line, value: number) {
 export function setLineType(line: Line, type: ProjectionType) {
   line.nonRegularValue = lineValueOf(line);
   line.type = type;
+  if (type === "REGULAR") line.openingValue = line.regularOpeningValue;
 }
 
 /** Returns a value that can't be tied: 20.2 -> 19.5. */
