@@ -10,6 +10,7 @@ import {
   record,
   rejectIfAllInvalid,
   text,
+  transform,
   undefinedIfInvalid,
   withDefault,
 } from "../rest/schema";
@@ -63,7 +64,7 @@ const placedEvents = nonEmptyListOf(
 );
 
 /** Amounts are in dollars, odds are decimal, times in epoch ms. */
-const PlacedBetSchema = record({
+const placedBet = record({
   id: text,
   bet_producer_id: emptyIfInvalid,
   /** A "SCRIPT" is a combination within one event. */
@@ -78,7 +79,7 @@ const PlacedBetSchema = record({
   current_odds: undefinedIfInvalid(numeric),
   created_at: numeric,
   is_kivo_bucks: withDefault(flag, false),
-  selection_count: numeric,
+  selection_count: undefinedIfInvalid(numeric),
   /** The state where the bet was placed: "NJ". */
   location: emptyIfInvalid,
   settled_at: undefinedIfInvalid(numeric),
@@ -86,6 +87,11 @@ const PlacedBetSchema = record({
   has_been_cashed_out: withDefault(flag, false),
   events: placedEvents,
 });
+
+const PlacedBetSchema = transform(placedBet, (bet) => ({
+  ...bet,
+  selection_count: bet.selection_count ?? bet.events.flatMap(({ selections }) => selections).length,
+}));
 
 /** GET /auth/bet/:id */
 export const OneBetSchema = record({ data: PlacedBetSchema });

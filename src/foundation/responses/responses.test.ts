@@ -152,15 +152,21 @@ test("limits of unknown types are dropped, but an invalid limit of a known type 
   expect(() => UserLimitsSchema({ data: [{ type: "WAGER", duration: "DAY", amount: "much" }] })).toThrow("data[0]");
 });
 
-test("a placed bet is listed even without amounts, odds and the state and sport of its event", () => {
-  const missing = { amount_won: null, potential_payout: null, requested_odds: null, current_odds: null };
+test("a placed bet is listed even without amounts, odds, its number of selections, and the state and sport of its event", () => {
+  const missing = {
+    amount_won: null,
+    potential_payout: null,
+    requested_odds: null,
+    current_odds: null,
+    selection_count: null,
+  };
   const events = aBet().events.map((event) => ({
     ...event,
     status: null,
     sport: null,
     selections: event.selections.map((selection) => ({ ...selection, odds: null })),
   }));
-  expect(BetsSchema({ data: [{ ...aBet(), ...missing, events }] }).data).toHaveLength(1);
+  expect(BetsSchema({ data: [{ ...aBet(), ...missing, events }] }).data).toMatchObject([{ selection_count: 1 }]);
 });
 
 test.each([BetsSchema, LimitsHistorySchema])("a list with only invalid items doesn't count as empty", (schema) => {
