@@ -32,6 +32,10 @@ export function roundToTwoDecimals(value: number) {
   return movePoint(Math.round(movePoint(value, 2)), -2);
 }
 
+/** Returns the odds of a combination. */
+export const multiplyOdds = (odds: readonly number[]) =>
+  roundToTwoDecimals(odds.reduce((product, factor) => product * factor, 1));
+
 /** Returns how many times the stake is paid out. A stake in Kivo Bucks isn't paid back with the winnings. */
 export const adjustOdds = (odds: number, isKivoBucks: boolean) => (isKivoBucks ? odds - 1 : odds);
 

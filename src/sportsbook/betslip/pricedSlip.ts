@@ -7,7 +7,7 @@ import {
   isOptionOpen,
   isOptionSuspended,
   MAX_ODDS,
-  roundToTwoDecimals,
+  multiplyOdds,
 } from "./calculations";
 import { agreedOddsOf, isAccepted } from "./price";
 import type { Combination, EventGroup, Obstacle, Odds, PricedBet, PricedSlip, Reason } from "./pricedSlipTypes";
@@ -16,9 +16,6 @@ import { validateStakeInput, validateTotalStake } from "./stakeRules";
 import { BetIds, BetSubmissionStatus, BetTypes, ComboBetTypes } from "./vocabulary";
 
 type State = Readonly<SbkBetSlipState>;
-
-const multiplyOdds = (odds: readonly number[]) =>
-  roundToTwoDecimals(odds.reduce((product, factor) => product * factor, 1));
 
 const unknownOdds = { odds: 0 };
 

@@ -6,11 +6,12 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { aSlip } from "../betslip/fixtures";
+import type { PlacedBetSelection } from "../betslip/placedBets";
 import { readPrices } from "../betslip/price";
 import { useMarketCacheStore } from "../markets/marketCache";
 import { FeaturedBetCard } from "./FeaturedBetCard";
 import { deriveHeaderInfoFromBet } from "./FeaturedBetCardHeader";
-import { type FeaturedBet, useFeaturedBets } from "./featuredBets";
+import { type FeaturedBet, getLegs, useFeaturedBets } from "./featuredBets";
 
 const showCard = (bet: FeaturedBet) => renderInApp(<FeaturedBetCard featuredBet={bet} />);
 
@@ -28,7 +29,10 @@ beforeEach(() => {
   useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
   globalThis.fetch = jest.fn(() => new Promise(() => {})) as never;
 });
-afterEach(() => jest.useRealTimers());
+afterEach(async () => {
+  await act(async () => useMarketCacheStore.getState().actions.clear());
+  jest.useRealTimers();
+});
 
 /** One game with two legs. */
 const oneGame = [aBetEvent("100", "PENDING", "PENDING")];
@@ -74,26 +78,33 @@ test("a bet with too many legs for the slip isn't added", async () => {
   expect(slip().selectionOrder).toHaveLength(19);
 });
 
+async function pushOdds(leg: PlacedBetSelection | undefined, odds: number) {
+  const { id = "" } = leg?.option ?? {};
+  const update = { id, marketId: leg?.market.id ?? "", odds, status: "OPENED", isMainLine: true, published: true };
+  await act(async () => {
+    useMarketCacheStore.getState().actions.handleOddsUpdate([update as never]);
+    jest.advanceTimersByTime(500);
+  });
+}
+
 test("the card shows live prices, and adds them to the slip", async () => {
-  const oddsUpdate = { odds: 3, status: "OPENED", isMainLine: true, published: true } as const;
-  const [changedLeg, otherLeg] = aFeaturedBet().events.flatMap(({ selections }) => selections);
-  const { id = "" } = changedLeg?.option ?? {};
+  const [changedLeg, otherLeg] = getLegs(aFeaturedBet());
   await showCard(aFeaturedBet());
   expect(button()).toHaveTextContent("4.00x");
-  const { handleOddsUpdate, clear } = useMarketCacheStore.getState().actions;
-  const push = (odds: number) =>
-    act(async () => {
-      handleOddsUpdate([{ ...oddsUpdate, odds, id, marketId: changedLeg?.market.id ?? "" }]);
-      jest.advanceTimersByTime(500);
-    });
-  await push(0); // unknown
+  await pushOdds(changedLeg, 0); // unknown
   expect(button()).toHaveTextContent("4.00x");
-  await push(oddsUpdate.odds);
-  expect(button()).toHaveTextContent(`${(oddsUpdate.odds * (otherLeg?.odds ?? 0)).toFixed(2)}x`);
+  await pushOdds(changedLeg, 3);
+  expect(button()).toHaveTextContent(`${(3 * (otherLeg?.odds ?? 0)).toFixed(2)}x`);
   await press();
-  expect(slip().options[id]?.odds).toBe(3);
+  expect(slip().options[changedLeg?.option.id ?? ""]?.odds).toBe(3);
   expect(readPrices(slip()).oddsChanges).toEqual({});
-  await act(async () => clear());
+});
+
+test("the card keeps the bet's odds if those of several legs in one game are unknown", async () => {
+  const bet = aFeaturedBet({ bet_type: "SGP", events: oneGame, odds: { total_odds: 4.5 } });
+  await showCard(bet);
+  await pushOdds(getLegs(bet)[0], 3);
+  expect(button()).toHaveTextContent("4.50x");
 });
 
 test("a bet disappears at the end of its game, and the list is refetched", async () => {

@@ -1,7 +1,7 @@
 import { useShallow } from "zustand/react/shallow";
 import { useStableSelector } from "../../foundation/stores/storeUpdates";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { generateSgpOddsId, isOptionSuspended, roundToTwoDecimals } from "../betslip/calculations";
+import { generateSgpOddsId, isOptionSuspended, multiplyOdds } from "../betslip/calculations";
 import type { PlacedBetEvent, PlacedBetSelection } from "../betslip/placedBets";
 import { readPrices } from "../betslip/price";
 import type { SbkBetSlipState, SelectionInput } from "../betslip/slip";
@@ -25,10 +25,10 @@ function getLiveLeg(leg: PlacedBetSelection, cache: MarketCache): PlacedBetSelec
 /** The common odds of several selections in one event, by event id. */
 type SgpOdds = Record<string, number>;
 
-function getTotalOdds(events: readonly PlacedBetEvent[], sgpOdds: SgpOdds) {
-  const getEventOdds = ({ id, selections: [first, ...others] }: PlacedBetEvent) =>
-    (others.length ? sgpOdds[id] : first?.odds) ?? 1;
-  return roundToTwoDecimals(events.map(getEventOdds).reduce((product, odds) => product * odds, 1));
+/** Returns the whole bet's odds for new prices. If some are unknown, the bet keeps its own odds. */
+function getTotalOdds(events: readonly PlacedBetEvent[], sgpOdds: SgpOdds, { total_odds }: FeaturedBet["odds"]) {
+  const odds = events.map(({ id, selections: [first, ...others] }) => (others.length ? sgpOdds[id] : first?.odds) ?? 0);
+  return multiplyOdds(odds) || total_odds;
 }
 
 /** Returns the bet with live prices and states, or the same object if nothing has changed. */
@@ -42,7 +42,7 @@ function getLiveBet(bet: FeaturedBet, cache: MarketCache): FeaturedBet {
   if (liveLegs.every((leg, index) => leg === fetchedLegs[index])) return bet;
   const haveOddsChanged = liveLegs.some(({ odds }, index) => odds !== fetchedLegs[index]?.odds);
   const { sgp_odds = {} } = bet.odds;
-  const total_odds = haveOddsChanged ? getTotalOdds(events, sgp_odds) : bet.odds.total_odds;
+  const total_odds = haveOddsChanged ? getTotalOdds(events, sgp_odds, bet.odds) : bet.odds.total_odds;
   return { ...bet, events, odds: { sgp_odds, total_odds } };
 }
 
@@ -84,7 +84,7 @@ function getOddsOnSlip({ events, odds }: FeaturedBet, slip: SbkBetSlipState) {
     if (price) newerOdds[id] = price;
   }
   if (Object.keys(newerOdds).length === 0) return odds.total_odds;
-  return getTotalOdds(events, { ...odds.sgp_odds, ...newerOdds });
+  return getTotalOdds(events, { ...odds.sgp_odds, ...newerOdds }, odds);
 }
 
 export const useSelectionInfo = (bet: FeaturedBet) =>
