@@ -97,6 +97,18 @@ for (const [who, { place = "NJ", limits = [], accountChanges, amountButton, mess
     }
   });
 
+test("a user whose state closes deposits while they pay is told so when they try again", async () => {
+  const { page } = await startAs(open, "jordan", { place: "NJ" });
+  await openLink(page, "kivopickem://deposit");
+  await press(page, "+$25");
+  await press(page, "Choose Deposit Method");
+  await page.getByRole("radio", { name: /1234/ }).click();
+  await controlBackend("switches", { "states.deposit_enabled": "off" });
+  await press(page, "Deposit $25 to Fantasy");
+  await press(page, "Retry");
+  await page.getByText("Deposits Unavailable").waitFor();
+});
+
 test("a deposit from a promotion goes to the promotion's wallet, not to the one selected in the account", {
   timeout: 60_000,
 }, async () => {

@@ -92,6 +92,8 @@ export const makeDeposit = oncePerScreen(
     await rejectAfterSignOut(Promise.all([activatePromotion(activate), flagFirstDeposit()]));
     const outcome = await moveMoney(depositOperation(request));
     refetchBalanceAndLimits();
+    // The state may have closed deposits. If so, the deposit screen says it when the user tries again.
+    if (outcome.status === "refused") void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
     usePromotionsStore.getState().actions.clearDepositMatchPromo();
     return { ...toResult(outcome), notice: outcome.notice };
   },
