@@ -1,5 +1,6 @@
 import { CommonActions, findFocusedRoute, getActionFromState } from "@react-navigation/native";
 import { isWeb } from "../../device/platform/platform";
+import { needsSignIn } from "../../frame/links/linkingStore";
 import { isSignInPath, pathOfLink } from "../../frame/links/linkPath";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { resetKeepingHistory } from "../../frame/navigation/replaceScreen";
@@ -82,13 +83,16 @@ export function followAppLink(path: string) {
 }
 
 /**
- * Whether another product's home, or the first screen after a sign-in, is about to replace all open screens. It would
+ * Whether another product's home, or the first screen after the start or a sign-in, is about to replace all open screens. It would
  * also close what a link opens now.
  */
 function areScreensBeingReplaced() {
   const names = navigationRef.getRootState()?.routes.map(({ name }) => name) ?? [];
-  const isSignInOpen = ["Login", "Register"].includes(names.at(-1) ?? "");
-  return names.includes("ProductTransitionScreen") || (isSignInOpen && !user.sessionHasExpired());
+  const openScreen = names.at(-1) ?? "";
+  const isSignInOpen = ["Login", "Register"].includes(openScreen);
+  // The user may be in another state than at the last start. `getStateFromPath` stores links that need a sign-in.
+  const isStarting = ["Splash", "AllowLocation", "IneligibleStateModal"].includes(openScreen) && !needsSignIn();
+  return names.includes("ProductTransitionScreen") || isStarting || (isSignInOpen && !user.sessionHasExpired());
 }
 
 /** Runs the work at once, or when the open screens have been replaced. */

@@ -233,6 +233,8 @@ test("a link to the other product replaces the previous product's home", async (
 test.each([
   ["the user switches the product", "ProductTransitionScreen"],
   ["a sign-in ends", "Login"],
+  ["the app starts", "Splash"],
+  ["the user is asked for their state", "AllowLocation"],
 ])("a link that arrives while %s waits for the home", async (_, name) => {
   await start("SBKHome");
   await act(async () => navigationRef.navigate({ name, params: { product: Product.Pickem } } as never));
