@@ -297,6 +297,7 @@ test.each([
 });
 
 test("a previous user's location proof is never used, whether stored or late", async () => {
+  await getGeocomplyClient().listenToIpDetection();
   await requestProofAndWait();
   letProofExpire();
   const proofForAnn = requestProof();
@@ -309,6 +310,7 @@ test("a previous user's location proof is never used, whether stored or late", a
   expect(await proofForAnn).toMatch("failed: The user signed out");
   expect(await proofForBob).toBe("proof of NJ");
   expect(locationRequests().at(-1)).toMatchObject({ userId: "bob" });
+  expect(recordedCalls("compliance")).toContainEqual(expect.objectContaining({ call: "stopMyIpService" }));
 });
 
 test("each product and state has its own client, whose location proof is dropped when the user leaves it", async () => {

@@ -10,6 +10,7 @@ export interface Spec extends TurboModule {
   /** Fails when the service rejects the licence. */
   requestGeolocation(options: CodegenTypes.UnsafeObject): Promise<boolean>;
   startMyIpService(options: { license: string; userId: string }): Promise<void>;
+  stopMyIpService(): Promise<void>;
   ackMyIpSuccess(): Promise<void>;
   /** React Native calls these two when it starts and stops listening. */
   addListener(eventName: string): void;

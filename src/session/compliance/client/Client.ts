@@ -73,6 +73,8 @@ export class Client extends GeocomplyClientBase {
   /** Deletes the user's proof and licence, and stops listening for changes of the IP address. */
   async shutdown() {
     this.generation++;
+    // Otherwise the module would go on watching with the licence of a user who has signed out.
+    if (this.listeners.ipDetection) void bridge.onStopMyIpService();
     this.listeners.ipDetection?.remove();
     this.listeners = {};
     this.license = undefined;
