@@ -22,4 +22,5 @@ export const Rect = browserElement<"Rect">("rect");
 export const Stop = browserElement<"Stop">("stop");
 export const Text = browserElement<"Text">("text");
 
-export const Svg = (props: SvgProps) => createView("svg", props);
+/** Screen readers skip drawings without a label. Browsers would announce each of them as an image. */
+export const Svg = (props: SvgProps) => createView("svg", { "aria-hidden": !props["aria-label"], ...props });

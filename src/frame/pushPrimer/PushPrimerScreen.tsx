@@ -23,7 +23,7 @@ const { gray1, gray2, gray3, gray4, gray5, gray6, gray7, gray8, lightBlue, purpl
 
 /** The upper part of a phone with a notification of the app. */
 export const Illustration = () => (
-  <Svg width="100%" height={334} viewBox="0 0 393 334" aria-hidden>
+  <Svg width="100%" height={334} viewBox="0 0 393 334">
     <Defs>
       <LinearGradient id="push-primer-fade" x1="0" y1="0" x2="0" y2="1">
         <Stop offset="0" stopColor={gray8} stopOpacity={0} />

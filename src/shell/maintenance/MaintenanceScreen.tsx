@@ -23,7 +23,7 @@ const WRENCH_PATH =
   "M22.7 19l-9.1-9.1c.9-2.3.4-5-1.5-6.9-2-2-5-2.4-7.4-1.3L9 6 6 9 1.6 4.7C.4 7.1.9 10.1 2.9 12.1c1.9 1.9 4.6 2.4 6.9 1.5l9.1 9.1c.4.4 1 .4 1.4 0l2.3-2.3c.5-.4.5-1.1.1-1.4z";
 
 const MaintenanceIcon = () => (
-  <Svg width={80} height={80} viewBox="0 0 80 80" aria-hidden>
+  <Svg width={80} height={80} viewBox="0 0 80 80">
     <Circle cx={40} cy={40} r={40} fill={gray6} />
     <Path d={LOGO_MARK_PATH} fill={gray1} transform="translate(-1.4 -1.4) scale(3.45)" />
     {/* The first wrench, with a border in the circle's colour, separates the second from the logo. */}

@@ -25,7 +25,7 @@ const getRank = (index: number): Rank => {
 
 /** A player's rank in outlined digits, over the left edge of the picture. */
 export const PopularPlayerNumber = ({ isFirst, hasTwoDigits, position }: Rank) => (
-  <Svg width="100%" height="100%" style={styles.overlay} aria-hidden>
+  <Svg width="100%" height="100%" style={styles.overlay}>
     <Text
       x={hasTwoDigits ? 14 : isFirst ? 9 : 7}
       y={56}
