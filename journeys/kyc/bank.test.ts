@@ -223,6 +223,8 @@ test("in a browser, the app stays open around the bank's page, and neither back 
   await page.getByText("Verify & deposit with Trustly").waitFor();
   await page.keyboard.type("100");
   const bank = await openBank(page);
+  // What another tab stores if the player opens a bank there for $25.
+  await page.evaluate(() => Object.assign(localStorage, { trustlyAmount: '"25.00"', trustlyTransactionId: '"other"' }));
   // The app must not load a second time, inside the bank's frame.
   const appRequestsInFrame: string[] = [];
   page.on("request", (request) => {
