@@ -2,13 +2,13 @@ import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/record
 import { controls } from "../../device/simulatedPhone/controls";
 import { phone } from "../../device/simulatedPhone/phone";
 import { logs } from "../../foundation/logging/logger";
-import type { Product } from "../../foundation/product";
+import { Product } from "../../foundation/product";
 import { registerSession } from "../register";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { actions } from "../user/actions";
 import { changeUser } from "../user/user";
 import { GEOCOMPLY_MODULE, getGeoComplyErrorMessage } from "./geocomply";
-import { getGeocomplyClient } from "./geocomplyClient";
+import { getGeocomplyClient, getLocationProof } from "./geocomplyClient";
 
 const LICENSE_SERVER_URL = "https://compliance/license";
 const DECODE_PAYLOAD_URL = "https://compliance/decode";
@@ -17,12 +17,15 @@ const licence = '<?xml version="1.0"?><answer><license expires="2026-01-06T12:00
 /** In ms. */
 const PROOF_LIFETIME = 300_000;
 
-const decode = (payload: string) => ({
-  can_bet: true,
-  geo_session_token: `proof of ${JSON.parse(payload).jurisdiction}`,
-  session_timeout: String(PROOF_LIFETIME / 1000),
-  original_payload: { nodes: { timestamp: new Date().toISOString() } },
-});
+function decode(payload: string) {
+  const { jurisdiction } = JSON.parse(payload);
+  return {
+    can_bet: true,
+    geo_session_token: `proof of ${jurisdiction}`,
+    session_timeout: String(PROOF_LIFETIME / 1000),
+    original_payload: { nodes: { timestamp: new Date().toISOString(), gps: { region_code: jurisdiction } } },
+  };
+}
 
 type ServiceResponse = { status?: number; text?: string };
 /** What the services respond instead of their defaults, and how long decoding takes, in ms. */
@@ -191,6 +194,21 @@ test("a licence that was revoked early is replaced, at most once per request", a
   phone.set({ withdrawnLicense: "RENEWED" });
   expect(await requestProofAndWait()).toMatch("failed");
   expect(locationRequests()).toHaveLength(5); // two more, although the new licence is rejected, too
+});
+
+test("after a proof of another state, the next start looks the state up again", async () => {
+  const { setGpsData } = useJurisdictionStore.getState().actions;
+  setGpsData({ state: "CO", country: "US", latitude: 40, longitude: -105, timestampMillis: Date.now() });
+  const isPositionKnownAfterProof = async () => {
+    const proof = getLocationProof(Product.Pickem);
+    await wait(300);
+    await proof;
+    return useJurisdictionStore.getState().userGpsData !== undefined;
+  };
+  expect(await isPositionKnownAfterProof()).toBe(true);
+  phone.set({ place: "NJ" });
+  letProofExpire();
+  expect(await isPositionKnownAfterProof()).toBe(false);
 });
 
 test("a location proof is used until it expires", async () => {

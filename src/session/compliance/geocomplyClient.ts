@@ -40,7 +40,12 @@ export function getGeocomplyClient(target?: { product: Product; jurisdiction?: s
  */
 export async function getLocationProof(product: Product) {
   requireProofModule();
-  const client = getGeocomplyClient({ product, jurisdiction: useJurisdictionStore.getState().jurisdiction });
+  const { jurisdiction, actions } = useJurisdictionStore.getState();
+  const client = getGeocomplyClient({ product, jurisdiction });
   Object.assign(client.configs, { reason_code: geocomply().ReasonCode.PRE_WAGER, reason: "PRE_WAGER" });
-  return client.request({ readCache: true, decode: true });
+  const proof = await client.request({ readCache: true, decode: true });
+  const provedState = proof.decoded.original_payload?.nodes?.gps?.region_code;
+  // After a short way over the border, the next start would otherwise reuse the state of the last position.
+  if (provedState && provedState !== jurisdiction) actions.clearGpsData();
+  return proof;
 }
