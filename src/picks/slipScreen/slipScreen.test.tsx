@@ -1,8 +1,10 @@
 import { act, screen, userEvent } from "@testing-library/react-native";
 import { aValidation } from "../../../local-backend/world/picks/records.ts";
+import { aLimit } from "../../../local-backend/world/records.ts";
 import { FantasyGraphqlClientProvider } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { renderInApp } from "../../frame/renderInApp";
+import { userLimitsKeys } from "../../session/account/userKeys";
 import { changeUser } from "../../session/user/user";
 import { DEFAULT_ENTRY_RULE, useGlobalState } from "../entryRules/entryRules";
 import { aPick, dynamicRule, perfectRule } from "../slip/fixtures";
@@ -93,6 +95,16 @@ test("a lineup without a validation shows no payouts and can't be placed", async
   await userEvent.press(tryAgain);
   expect(await screen.findByText("1 entry to win up to $60")).toBeOnTheScreen();
   expect(screen.getByTestId("placeEntryBtn")).toBeEnabled();
+});
+
+test("an amount above the user's own limit can't be placed, and the slip says why", async () => {
+  await openSlip();
+  await screen.findByText("Place entry • $10");
+  const limit = aLimit({ type: "SINGLE_WAGER", duration: null, amount: 5 });
+  await act(async () => void queryClient.setQueryData(userLimitsKeys.limits(), [limit]));
+  expect(await screen.findByText("Exceeds single play limit of $5.")).toBeOnTheScreen();
+  expect(screen.getByTestId("placeEntryBtn")).toBeDisabled();
+  await act(async () => queryClient.clear());
 });
 
 test.each([

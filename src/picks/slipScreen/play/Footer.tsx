@@ -8,6 +8,8 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import type { GameMode } from "../../../foundation/graphql/enumerations";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
+import { useUserLimits } from "../../../session/account/userLimits";
+import { getWagerLimitErrorMessage } from "../../slip/entryErrors";
 import { getWinnings } from "../../slip/payouts";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { useBetslipActions } from "../../slip/useBetslipActions";
@@ -31,6 +33,10 @@ export function Footer() {
   const hasGroupPlay = useEntryRules().gameTypes.includes("P2P");
   const gameMode = useActiveGameMode();
   const amount = useEntryAmount(gameMode) ?? 0;
+  // The user may have reached a limit since choosing the amount.
+  const { data: limitMessage } = useUserLimits({
+    select: (limits) => getWagerLimitErrorMessage(String(amount), limits),
+  });
   const isSyncing = useBetslipStore(({ isSyncingPicks }) => isSyncingPicks);
   const isValidated = validationState === "validated";
   // "missing" means that the request is about to be sent, "slow" that its response is late.
@@ -48,7 +54,11 @@ export function Footer() {
   };
   return (
     <Box paddingVertical="s16" gap="s12">
-      {validPicks && validationState !== "failed" ? (
+      {limitMessage ? (
+        <Text variant="bodySmall" color="red" textAlign="center" role="alert">
+          {limitMessage}
+        </Text>
+      ) : validPicks && validationState !== "failed" ? (
         <Text variant="bodySmall" color="gray2" textAlign="center" minHeight={20}>
           {isEntryComplete && gameMode ? (
             <Winnings gameMode={gameMode} />
@@ -64,7 +74,7 @@ export function Footer() {
         hierarchy="primary"
         label={isEntryComplete ? t("place_entry_amount", { amount: toLocaleCurrency(amount) }) : t("place_entry")}
         loading={isBusy}
-        disabled={!isEntryComplete || !isValidated || isBusy}
+        disabled={!isEntryComplete || !isValidated || isBusy || !!limitMessage}
         onPress={placeEntry}
         testID="placeEntryBtn"
       />
