@@ -15,15 +15,9 @@ import {
 } from "../graphql/documents";
 import { getLobbyQueryVariables, userIdOf } from "../lobbyContent/lobbyQueryVariables";
 
-type Favorites = {
-  favoritesIds: readonly string[];
-  /** The user that the ids belong to. Undefined until they have loaded. */
-  userId?: string;
-};
+const noFavorites: { favoritesIds: readonly string[] } = { favoritesIds: [] };
 
-const noFavorites: Favorites = { favoritesIds: [], userId: undefined };
-
-export const useFavoritesStore = create<Favorites>(() => noFavorites);
+export const useFavoritesStore = create(() => noFavorites);
 
 clearOnSignOut(() => useFavoritesStore.setState(noFavorites));
 
@@ -41,13 +35,13 @@ let lastRequestNumber = 0;
 let lastStoredNumber = 0;
 
 /** Stores the ids of a response, unless the user has signed out or the response to a later request came first. */
-async function storeIfLatest(userId: string, response: Promise<FavoritesIds>) {
+async function storeIfLatest(response: Promise<FavoritesIds>) {
   const requestNumber = ++lastRequestNumber;
   const isSameUser = createSameUserCheck();
   const favoritesIds = await response;
   if (!favoritesIds || requestNumber < lastStoredNumber || !isSameUser()) return false;
   lastStoredNumber = requestNumber;
-  useFavoritesStore.setState({ favoritesIds, userId });
+  useFavoritesStore.setState({ favoritesIds });
   return true;
 }
 
@@ -73,10 +67,7 @@ export async function fetchFavorites(userId: string) {
   const query = graphqlClient
     .getState()
     .query<GetFavoritePlayerIdsQuery>(GetFavoritePlayerIdsDocument, { userId }, { requestPolicy: "network-only" });
-  await storeIfLatest(
-    userId,
-    query.toPromise().then(({ data }) => data?.getFavoritePlayerIds),
-  );
+  await storeIfLatest(query.toPromise().then(({ data }) => data?.getFavoritePlayerIds));
 }
 
 /** Changes the favourites when the service responds, not optimistically, so that a failure leaves them as they are. */
@@ -89,7 +80,7 @@ async function changeFavorites<Data>(
   if (!userId) return;
   const response = graphqlClient.getState().mutation<Data>(document, { userId, playerId }).toPromise();
   const ids = response.then(({ data }) => data && getIds(data));
-  if (await storeIfLatest(userId, ids)) void refreshFavoritePlayers();
+  if (await storeIfLatest(ids)) void refreshFavoritePlayers();
 }
 
 export const addFavorite = (playerId: string) =>

@@ -5,13 +5,12 @@ import { useLobbyQueryVariables, userIdOf } from "../lobbyContent/lobbyQueryVari
 import { type LobbyOptions, useLobbyEvents } from "../lobbyContent/useLobbyPlayers";
 import { addFavorite, fetchFavorites, removeFavorite, skipAllButFavorites, useFavoritesStore } from "./favorites";
 
-/** The ids of the user's favourite players. */
+/** The ids of the user's favourite players. Each component refetches them, because another device may have changed them. */
 export function useFavorites() {
   const userId = useSource(user, userIdOf);
   const favoritesIds = useFavoritesStore((state) => state.favoritesIds);
   useEffect(() => {
-    const areLoaded = useFavoritesStore.getState().userId === userId;
-    if (userId && !areLoaded) void fetchFavorites(userId);
+    if (userId) void fetchFavorites(userId);
   }, [userId]);
   return { favoritesIds, addFavorite, removeFavorite };
 }
