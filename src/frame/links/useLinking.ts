@@ -11,10 +11,20 @@ import { needsSignIn, readStoredLink, removeStoredLink, useLinkingStore } from "
 import { isSignInPath, loggedLink, pathOfLink } from "./linkPath";
 
 /** Returns the destination in the query of a campaign's link: "deposit" for "https://…?deep_link_value=deposit". */
-function getCampaignPath(link: string) {
+function getCampaignValue(link: string) {
   const queryStart = link.search(/\?|$/);
   return new URLSearchParams(link.slice(queryStart)).get("deep_link_value") || undefined;
 }
+
+/** The paths of the screens that campaigns can open on phones, by the destination in their links. */
+const campaignPaths = new Map([
+  ["deposit", "deposit"],
+  ["event_sport", "picks/fantasy-pick-slip"],
+  ["gaming_limits", "account/gaming-limits"],
+]);
+
+/** Returns the path of the screen that a campaign's link opens. */
+export const findCampaignPath = (link: string) => campaignPaths.get(getCampaignValue(link) ?? "");
 
 const getPushLink = () =>
   new Promise<string | undefined>(
@@ -25,7 +35,7 @@ export async function findLaunchLink() {
   const launchLink = await links.getLaunchLink();
   if (isWeb) {
     const storedLink = readStoredLink();
-    const campaignPath = getCampaignPath(storedLink ?? launchLink ?? "");
+    const campaignPath = getCampaignValue(storedLink ?? launchLink ?? "");
     // Without a campaign, `launchLink` isn't needed: it is the page's URL, which has already opened its route.
     return campaignPath ?? storedLink ?? undefined;
   }
@@ -44,8 +54,9 @@ const isConsumedBy = (source: LinkConsumer, link: string) =>
  */
 const isNeedlessSignIn = (path: string) => isSignInPath(path) && !path.includes("code=") && !user.sessionHasExpired();
 
-function openRoute(link: string) {
-  const path = pathOfLink(link);
+/** Opens the screen that a link leads to. */
+export function openRoute(link: string) {
+  const path = findCampaignPath(link) ?? pathOfLink(link);
   if (path === "" || (path && isNeedlessSignIn(path))) return;
   try {
     if (path === undefined) throw new Error("The link leads elsewhere");
@@ -73,7 +84,8 @@ async function openWaitingLinks(source: LinkConsumer, onInitialLink: (link: stri
     if (isSocialShareLink(link) || isOneLink(link)) {
       onInitialLink(link);
       store.setInitialLink(link);
-    } else if (mayOpenRoute) openRoute(link);
+    }
+    if (mayOpenRoute && !isSocialShareLink(link)) openRoute(link);
   };
   if (launchLink && !handledSources.includes(source)) {
     store.setInitialLinkDelivered(source);
@@ -90,13 +102,10 @@ async function openWaitingLinks(source: LinkConsumer, onInitialLink: (link: stri
 }
 
 /** Whether a link comes from a campaign of the attribution service. */
-export const isOneLink = (url: string) => {
+const isOneLink = (url: string) => {
   const domain = CONSTANTS.ONE_LINK_DOMAIN;
   return domain !== "" && url.includes(domain);
 };
-
-/** Returns the name of the destination in a campaign's link. It isn't decoded, because it is only compared with known names. */
-export const extractDeepLinkValue = (url: string) => /deep_link_value=([^&]*)/.exec(url)?.[1];
 
 /** Whether a link leads to a Picks entry that someone shared. */
 export const isSocialShareLink = (link?: string | null) =>
@@ -104,7 +113,7 @@ export const isSocialShareLink = (link?: string | null) =>
 
 type Handlers = {
   source?: LinkConsumer;
-  /** Called with a launch link or a waiting one, if it is a shared entry's or a campaign's. Others open their route. */
+  /** Called with a launch link or a waiting one, if it is a shared entry's or a campaign's. All except shared entries open their route. */
   onInitialLink?: (link: string) => void;
   /** Called with every link that arrives while the screen is mounted. */
   onNewLink?: (link: string) => void;

@@ -1,6 +1,6 @@
 import { CommonActions, findFocusedRoute, getActionFromState } from "@react-navigation/native";
 import { isWeb } from "../../device/platform/platform";
-import { needsSignIn } from "../../frame/links/linkingStore";
+import { needsSignIn, useLinkingStore } from "../../frame/links/linkingStore";
 import { isSignInPath, pathOfLink } from "../../frame/links/linkPath";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { resetKeepingHistory } from "../../frame/navigation/replaceScreen";
@@ -105,9 +105,11 @@ function afterReplacement(work: () => void) {
   });
 }
 
-/** Opens a link that arrived from outside while the app runs. Links to other sites are ignored. */
+/** Opens a link that arrived from outside while the app runs. */
 export function followLink(link: string) {
   const path = pathOfLink(link);
+  // The home opens campaigns' links, which contain no path.
+  if (path === undefined && needsSignIn()) useLinkingStore.getState().setPendingLink(link);
   const isSignedIn = !user.sessionHasExpired();
   if (!path || (isSignInPath(path) && isSignedIn)) return;
   afterReplacement(() => openPath(path));

@@ -143,14 +143,11 @@ function findState(path: string): State | undefined {
   if (needsSignIn()) return redirectToSignIn(path);
 
   const { jurisdiction, jurisdictionSettings, product } = useJurisdictionStore.getState();
-  if (!jurisdiction) {
-    openWithHome(path);
-    return splash;
-  }
   // An ineligible state's settings list products, too, but none is active there.
   const products = product === Product.None ? [] : (jurisdictionSettings?.products ?? []);
   const offered = products.map(({ uid }) => getProductType(uid));
-  const isPlayable = (candidate: Product) => product === candidate || offered.includes(candidate);
+  const isPlayable = (candidate: Product) =>
+    Boolean(jurisdiction) && (product === candidate || offered.includes(candidate));
   // Screens without a link also have a URL. If such a page is reloaded, it starts at the surrounding home.
   const parseRouteOrHome = (home: string) =>
     parseRoute(path) ?? (isPageOpening ? { routes: [{ name: home }] } : undefined);

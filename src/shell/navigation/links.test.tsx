@@ -164,12 +164,6 @@ test.each<[path: string, settings: Parameters<typeof setSettings>[0], screen: st
   expect(useJurisdictionStore.getState().product).toBe(activeProduct);
 });
 
-test("a link that arrives before the state is known waits for the home", () => {
-  useJurisdictionStore.setState({ jurisdiction: undefined });
-  expect(findOpenedScreen("deposit")).toBe("Splash");
-  expect(useLinkingStore.getState().pendingLink).toBe("deposit");
-});
-
 test("the page's URL only contains the parameters that their route lists for it", () => {
   const getUrl = (name: string, params: object) => getPathFromState({ routes: [{ name, params }] });
   expect(getUrl("Splash", {})).toBe("/");
@@ -251,7 +245,8 @@ test("a link opens after the sign-in, and a shared entry's link is handled by th
   expect(await openLink("kivopickem://promos")).toEqual(["Launch", "Splash"]);
   // The registration stays open, because it would lose what the visitor has typed.
   await act(async () => navigationRef.navigate("Register"));
-  expect(await openLink("kivopickem://deposit?promoSlug=x")).toEqual(["Launch", "Splash", "Register"]);
+  const campaignLink = "https://go.links.kivo.example/a?deep_link_value=deposit";
+  expect(await openLink(campaignLink)).toEqual(["Launch", "Splash", "Register"]);
   signIn();
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "PickemHome" }] }));
   await waitForUpdates();
