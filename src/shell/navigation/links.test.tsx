@@ -216,12 +216,16 @@ test("links open above the current screen or return to an open one, and the back
   expect(controls.get().appState).toBe("background");
 });
 
-test("a link to the other product replaces the previous product's home", async () => {
+test("a link or button that leads to the other product replaces the previous product's home", async () => {
   setSettings({ product: "betting" });
   await start("SBKHome");
   await openLink("kivopickem://deposit");
   expect(await openLink("kivopickem://picks/fantasy-pick-slip")).toEqual(["PickemHome", "FantasyPickSlip"]);
   expect(await openLink("kivopickem://sbk/home")).toEqual(["SBKHome"]);
+  // The message about an entry has opened over the sportsbook. "Done" leads to Picks.
+  await act(async () => navigationRef.navigate("SubmitEntry", { amount: 5 }));
+  await act(async () => navigationRef.navigate("PickemHome"));
+  expect(getOpenRoutes()).toEqual(["PickemHome"]);
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import type { NavigationAction, NavigationState, Router } from "@react-navigation/native";
+import { isWeb } from "../../device/platform/platform";
 import { needsSignIn } from "../../frame/links/linkingStore";
 import { returnToOpenRoute } from "../../frame/navigation/stackOptions";
 import { user } from "../../session/user/user";
@@ -40,6 +41,18 @@ function openAnew<Action extends NavigationAction>(action: Action): Action {
   return mustOpenAnew ? { ...action, payload: { ...action.payload, pop } } : action;
 }
 
+const isHome = (route?: { name: string }) => route?.name === "PickemHome" || route?.name === "SBKHome";
+
+/**
+ * Closes all screens below a product's home that has opened above the other product's home. A user who went back to them would play
+ * with the wrong balance, header and location proof.
+ */
+function keepOneHome<State extends { routes: { name: string }[] }>(state: State): State {
+  const { routes } = state;
+  const hasBoth = routes.length > 1 && isHome(routes[0]) && isHome(routes.at(-1));
+  return hasBoth ? { ...state, index: 0, routes: routes.slice(-1) } : state;
+}
+
 export const rootRouter = <State extends NavigationState, Action extends NavigationAction>(
   original: Router<State, Action>,
 ): Partial<Router<State, Action>> => {
@@ -47,7 +60,9 @@ export const rootRouter = <State extends NavigationState, Action extends Navigat
   return {
     getStateForAction(state, action, options) {
       if (action.type !== "RESET" || !isRestoredState<State>(action.payload)) {
-        return router.getStateForAction(state, openAnew(action), options);
+        const next = router.getStateForAction(state, openAnew(action), options);
+        // In browsers, `followLinks` closes them, because they stay in the history.
+        return next && !isWeb ? keepOneHome(next) : next;
       }
       const previous = removeUnsafeRoutes(action.payload, state);
       // A new state object makes React Navigation restore the page's URL.
