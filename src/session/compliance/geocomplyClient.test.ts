@@ -286,15 +286,17 @@ test.each<[name: string, changeSituation: () => void]>([
   expect(await proofAfterChange).toBe("proof of NJ");
 });
 
-test("a response after the time limit isn't taken for that of the other product's request", async () => {
+test("responses after the time limit aren't taken for that of the other product's request", async () => {
   phone.set({ compliance: "silent" });
+  await requestProofAndWait(60_000);
   await requestProofAndWait(60_000);
   playIn("betting", "CO");
   phone.set({ compliance: "responds", place: "NJ" });
   const proofForOtherProduct = requestProof();
   await wait(50);
   const payload = { data: JSON.stringify({ jurisdiction: "CO" }) };
-  phone.moduleEvents.send({ module: GEOCOMPLY_MODULE, event: "onGeolocationAvailable", payload });
+  for (const _ of ["first", "second"])
+    phone.moduleEvents.send({ module: GEOCOMPLY_MODULE, event: "onGeolocationAvailable", payload });
   await wait(500);
   expect(await proofForOtherProduct).toBe("proof of NJ");
 });

@@ -25,8 +25,8 @@ type Requester = { client: Client; generation: number };
 /** The native module's events don't say which of these requests they belong to. */
 const pendingRequests = new Set<Requester & { proof: Promise<Proof> }>();
 
-/** Who made the last request that got no response in time. The module may still respond to it. */
-let overdueRequester: Requester | undefined;
+/** Who made the latest requests that got no response in time. The module may still respond to them. */
+let overdueRequesters: Requester[] = [];
 
 /** Gets proofs of the user's location for one product in one state. */
 export class Client extends GeocomplyClientBase {
@@ -129,12 +129,12 @@ export class Client extends GeocomplyClientBase {
     return new Promise<Proof>((resolve, reject) => {
       const { generation } = this;
       const { reason_code, reason } = this.configs;
-      let mayBeOverdue = overdueRequester !== undefined && this.isOther(overdueRequester);
+      let overdueCount = overdueRequesters.filter(this.isOther).length;
       const subscription = this.listenToEvents(({ data }) => {
-        if (mayBeOverdue) {
-          // This may be the late response to the other request. After a second request, the next response is certainly for this one.
-          mayBeOverdue = false;
-          overdueRequester = undefined;
+        if (overdueCount > 0) {
+          // This may be a late response to another request. After as many further requests, the next response is certainly for this one.
+          overdueCount -= 1;
+          overdueRequesters = [];
           Object.assign(this.configs, { reason_code, reason });
           this.startLocating().catch(fail);
           return;
@@ -152,7 +152,7 @@ export class Client extends GeocomplyClientBase {
         reject(error);
       };
       const timer = setTimeout(() => {
-        overdueRequester = { client: this, generation };
+        overdueRequesters.push({ client: this, generation });
         fail(new NoResponseError(`No proof of the location within ${timeLimit} ms`));
       }, timeLimit);
       const stop = () => {
