@@ -29,8 +29,8 @@ test("failures of the device's storage are logged, not thrown", async () => {
   expect(logs.length - logCountBefore).toBe(4);
 });
 
-test("clearing keeps only keys that contain the name of a hint that was already shown on the device", async () => {
-  const kept = ["Picks_EntryScreen_GameTrackerTooltip", "old.PushPrimer_SkipCount.2"];
+test("clearing keeps only the choice of cookies, and keys that contain the name of a hint that was already shown", async () => {
+  const kept = ["OptanonConsent", "Picks_EntryScreen_GameTrackerTooltip", "old.PushPrimer_SkipCount.2"];
   for (const key of [...kept, "session", "jurisdiction-storage", "betslip-storage"]) await save(key, 1);
   await clearAllKeysWithExceptions();
   expect([...(await storage.getAllKeys())].sort()).toEqual(kept);

@@ -9,7 +9,7 @@ const SECURE_KEY = "session";
 
 /**
  * Keys that contain one of these texts outlive a sign-out: hints that were already shown on this device aren't shown to
- * its next user either.
+ * its next user either, and the choice of cookies is for the whole browser.
  */
 const KEPT_KEY_PARTS = [
   "SBK_BetDetailScreen_GameTrackerTooltip",
@@ -17,6 +17,7 @@ const KEPT_KEY_PARTS = [
   "Picks_EntryScreen_GameTrackerTooltip",
   "PushPrimer_SkipCount",
   "PushPrimer_IgnorePeriod",
+  "OptanonConsent",
 ];
 
 const storeOf = (key: string) => (key === SECURE_KEY ? secureStorage : storage);
