@@ -66,6 +66,17 @@ test("if one part of a split withdrawal is rejected, the player sees a message, 
   await page.getByText("$70 has been taken out of your kivo wallet.").waitFor();
 });
 
+test("a player who loses the permission to withdraw meanwhile is told so when they try again", async () => {
+  const page = await openWithdrawal("jordan");
+  await typeAmount(page, "20");
+  const { flags } = getDemoUser("jordan");
+  changeUserInBackend("jordan", { flags: { ...flags, USER_KYC: false, CAN_WITHDRAW: false } });
+  await press(page, "Withdraw $20");
+  await press(page, "Retry");
+  await page.getByRole("dialog").getByText("Withdrawal unavailable").waitFor();
+  deepEqual(await readWithdrawals("jordan"), []);
+});
+
 test("a player withdraws to a card that was saved on another device, and updates it first because it has expired", {
   timeout: 90_000,
 }, async () => {

@@ -1,13 +1,16 @@
 import { type RouteProp, useNavigation, useNavigationState, useRoute } from "@react-navigation/native";
 import { Button } from "../../../design/primitives/Button";
+import { useAlerts } from "../../../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { navigateHome } from "../../../frame/navigation/homeNavigation";
 import type { Routes } from "../../../frame/navigation/routes";
+import { useLoadOnPress } from "../../../frame/pressActions";
 import { useAcknowledgeOutcomes } from "../../../frame/useAcknowledgeOutcomes";
 import { PaymentErrorModalContent } from "../../failures/PaymentErrorModalContent";
 import { useNavigateToWithdraw } from "../useNavigateToWithdraw";
+import { useWithdrawalStatus } from "../WithdrawButton";
 
 /** The message that a withdrawal was refused, or that its outcome is unknown. */
 export default function FailedWithdrawal() {
@@ -18,10 +21,17 @@ export default function FailedWithdrawal() {
   useAcknowledgeOutcomes(notices);
   const isFormOpen = useNavigationState(({ routes }) => routes.some(({ name }) => name === "WithdrawForm"));
   const { onGoToWithdrawHome } = useNavigateToWithdraw(wallet);
+  const { showInfoSheet } = useAlerts();
+  const { canWithdraw, infoSheetParams } = useWithdrawalStatus(wallet);
+  // The user may have lost the permission in the meantime, which would explain the failure.
+  const { press: retryIfAllowed } = useLoadOnPress(canWithdraw, (isAllowed) => {
+    if (!isAllowed) showInfoSheet(infoSheetParams);
+    else if (isFormOpen) navigation.goBack();
+    else onGoToWithdrawHome();
+  });
   const retry = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WITHDRAW_FAIL_RETRY);
-    if (isFormOpen) navigation.goBack();
-    else onGoToWithdrawHome();
+    retryIfAllowed();
   };
   const returnToLobby = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WITHDRAW_FAIL_LOBBY);
