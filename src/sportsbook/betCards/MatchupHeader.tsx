@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
@@ -5,8 +6,8 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { useEventStatus } from "../../sports/live/selectors";
 import { getLogoColors } from "../../sports/logos/getLogoColors";
 import { MergedLogos } from "../../sports/logos/MergedLogos";
-import type { SbkEvent } from "../../sports/sportsbook/events";
-import { useFormatEventHeader } from "../eventHeader/EventStatus";
+import type { SbkEvent, SbkGame } from "../../sports/sportsbook/events";
+import { EventHeaderText } from "../eventHeader/EventStatus";
 import { LiveIcon } from "../eventHeader/eventIcons";
 
 /** The away team's value, then the home team's. */
@@ -55,7 +56,7 @@ export const TeamShields = ({ borderColor = designSystem.colors.gray8, ...logos 
   </View>
 );
 
-type Props = Omit<LogosProps, "borderColor"> & { isHeaderDisabled: boolean; eventHeader: string; isLive: boolean };
+type Props = Omit<LogosProps, "borderColor"> & { isHeaderDisabled: boolean; eventHeader: ReactNode; isLive: boolean };
 
 /** The heading above a bet's legs from the same event. */
 export const MatchupHeader = ({ isHeaderDisabled, eventHeader, isLive, ...logos }: Props) => (
@@ -80,7 +81,7 @@ const styles = StyleSheet.create({
 });
 
 type EventProps = {
-  event: Parameters<typeof useFormatEventHeader>[0];
+  event: SbkGame;
   /** Whether all legs below it are left out of the combination. */
   isDisabled?: boolean;
 };
@@ -88,7 +89,7 @@ type EventProps = {
 export const EventMatchupHeader = ({ event, isDisabled = false }: EventProps) => (
   <MatchupHeader
     {...getTeamLogos(event, getLogoColors(event))}
-    eventHeader={useFormatEventHeader(event)}
+    eventHeader={<EventHeaderText event={event} />}
     isHeaderDisabled={isDisabled}
     isLive={(useEventStatus(event.id) ?? event.status) === "LIVE"}
   />

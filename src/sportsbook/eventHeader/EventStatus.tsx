@@ -44,3 +44,6 @@ export const useFormatEventHeader = (event: SbkGame) =>
     const moment = formatNewestPeriod(event, state) || renderDate(new Date(event.start_time));
     return [teams, moment].filter(Boolean).join(" • ");
   });
+
+/** Only this text renders again when the score or the time changes, not what surrounds it. */
+export const EventHeaderText = ({ event }: { event: SbkGame }) => useFormatEventHeader(event);

@@ -17,7 +17,7 @@ import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, useIsOptionSuspended } from "../betslip/hooks";
 import type { BetSlipEvent } from "../betslip/slip";
 import { BetIds } from "../betslip/vocabulary";
-import { useFormatEventHeader } from "../eventHeader/EventStatus";
+import { EventHeaderText } from "../eventHeader/EventStatus";
 import { LiveIcon } from "../eventHeader/eventIcons";
 import { BetInputs } from "./BetInputs";
 import { BetSlipOdds } from "./BetSlipOdds";
@@ -30,7 +30,7 @@ export const EventName = ({ event, isSuspended, borderColor = "gray6" }: EventPr
   <Row alignItems="center" gap="s8" flex={1}>
     <TeamShields {...getTeamLogos(event, getLogoColors(event))} borderColor={designSystem.colors[borderColor]} />
     <Text variant="bodySmall" color={isSuspended ? "gray4" : "gray2"} flexShrink={1} numberOfLines={1}>
-      {useFormatEventHeader(event)}
+      <EventHeaderText event={event} />
     </Text>
     {(useEventStatus(event.id) ?? event.status) === "LIVE" ? <LiveIcon /> : null}
   </Row>

@@ -1,4 +1,6 @@
+import { useRef } from "react";
 import { useShallow } from "zustand/react/shallow";
+import { shallow } from "zustand/shallow";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import type { BetSlipEvent, BetSlipMarket, BetSlipOption } from "../betslip/slip";
 import { useMarketName, useOptionName } from "../markets/names";
@@ -38,10 +40,22 @@ export const useSlipMarketName = ({ event, market }: Pick<SelectionRecords, "eve
 const nameFieldsOf = (option?: BetSlipOption) =>
   option && { description: option.description, optionType: option.optionType };
 
+const withoutDetails = (event?: BetSlipEvent) => ({ ...event, event_details: undefined });
+
+/** Returns an event of the slip. New scores and times cause no rerender, because cards read them from the live store. */
+export function useSlipEvent(eventId = "") {
+  const last = useRef<BetSlipEvent>(undefined);
+  return useSbkBetSlipStore(({ events }) => {
+    const event = events[eventId];
+    if (!shallow(withoutDetails(event), withoutDetails(last.current))) last.current = event;
+    return last.current;
+  });
+}
+
 /** Returns a selection's records. A changed price causes no rerender. */
 export function useSelectionRecords(selectionId: string): SelectionRecords | undefined {
   const selection = useSbkBetSlipStore(({ selections }) => selections[selectionId]);
-  const event = useSbkBetSlipStore(({ events }) => events[selection?.eventId ?? ""]);
+  const event = useSlipEvent(selection?.eventId);
   const market = useSbkBetSlipStore(({ markets }) => markets[selection?.marketId ?? ""]);
   const option = useSbkBetSlipStore(useShallow(({ options }) => nameFieldsOf(options[selectionId])));
   return event && market && option ? { event, market, option } : undefined;

@@ -20,8 +20,10 @@ import { BetOutcomeUnknownError, GeoComplyError, SubmitBetError } from "../betsl
 import { aSelection, aSlip, withStake } from "../betslip/fixtures";
 import { submittedStateOf } from "../betslip/submitted";
 import { BetIds, BetSubmissionStatus } from "../betslip/vocabulary";
+import * as optionNames from "../markets/names";
 import { BetSlipOdds } from "../slipCards/BetSlipOdds";
 import { ClosedSelections } from "../slipCards/ClosedSelections";
+import { SinglesCard } from "../slipCards/SinglesCard";
 import BetSlipScreen from "./BetSlipScreen";
 import { ComboBetList } from "./combo/ComboBetList";
 import { BetPlacedSheet } from "./outcome/BetPlacedSheet";
@@ -81,6 +83,16 @@ test("a typed stake goes to the tapped bet in that bet's currency, and can't exc
     [4.5, true],
   ]);
   expect(screen.getByTestId("placeBetButton")).toBeEnabled();
+});
+
+test("a new score doesn't render a selection's name and fields again", async () => {
+  useSbkBetSlipStore.setState(aSlip([{ id: "1" }]));
+  await show(() => <SinglesCard selectionId="1" />);
+  const nameHook = jest.spyOn(optionNames, "useOptionName");
+  const [id = ""] = slip().eventOrder;
+  await act(async () => slip().actions.handleMatchUpdateMessage({ id, sequence_number: 9, home_score: 3 }));
+  expect(slip().events[id]?.event_details?.home_score).toBe(3);
+  expect(nameHook).not.toHaveBeenCalled();
 });
 
 const cacheUser = () =>

@@ -15,6 +15,7 @@ import { closePadIfFieldIsGone } from "../../betslip/stakeKeys";
 import {
   type SelectionRecords,
   useSelectionRecords,
+  useSlipEvent,
   useSlipMarketName,
   useSlipOptionName,
 } from "../../slipCards/slipNames";
@@ -94,7 +95,7 @@ function useWarning(eventId: string) {
 type ListProps = { eventId: string; isLastEvent: boolean };
 
 export const ComboBetList = memo(function ComboBetList({ eventId, isLastEvent }: ListProps) {
-  const event = useSbkBetSlipStore(({ events }) => events[eventId]);
+  const event = useSlipEvent(eventId);
   const ids = useSbkBetSlipStore(
     useShallow(({ selectionOrder, selections }) => selectionOrder.filter((id) => selections[id]?.eventId === eventId)),
   );
