@@ -1,3 +1,4 @@
+import { isWeb } from "../../device/platform/platform";
 import type { AppFlag, ProductFlag } from "./flags";
 import type { JurisdictionSettings } from "./jurisdictionStore";
 import type { AppKeyValues, ProductKeyValues } from "./stateConfiguration";
@@ -33,6 +34,13 @@ export const appSetting =
   <Group extends keyof AppKeyValues>(group: Group, key: KeyOf<AppKeyValues, Group>) =>
   ({ jurisdictionSettings }: WithSettings) =>
     findSetting(jurisdictionSettings?.globalSettings?.keyValuePairs, group, key);
+
+/** Whether nothing may be played in the state any more. Browsers can be used in ineligible states, too. */
+export const isStateIneligible = ({
+  jurisdiction = "",
+  jurisdictionSettings,
+}: WithSettings & { jurisdiction?: string }) =>
+  !isWeb && jurisdictionSettings?.ineligibleStates?.includes(jurisdiction) === true;
 
 /** Whether the product being played is under maintenance. */
 export const isUnderMaintenance = ({ jurisdictionSettings }: WithSettings) =>

@@ -12,6 +12,11 @@ const stateWith = (deposit_enabled?: boolean) =>
   }) as JurisdictionState;
 const open = stateWith(/* deposit_enabled */ true);
 const closed = stateWith(/* deposit_enabled */ false);
+const ineligible = {
+  ...open,
+  jurisdiction: "WA",
+  jurisdictionSettings: { ...open.jurisdictionSettings, ineligibleStates: ["WA"] },
+} as JurisdictionState;
 const unconfigured = stateWith();
 
 const accountWith = (...changes: Parameters<typeof aUserConfig>) => ({
@@ -46,6 +51,7 @@ test.each<[title: string, args: Parameters<typeof getDepositAccess>, access: Dep
     { status: "unavailable" },
   ],
   ["where deposits are off, verified users can't deposit", ["betting", closed, verified], { status: "unavailable" }],
+  ["nobody can deposit in an ineligible state", ["pickem", ineligible, verified], { status: "unavailable" }],
   [
     "deposits are off unless the state has switched them on",
     ["pickem", unconfigured, verified],

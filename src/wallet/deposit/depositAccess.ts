@@ -3,12 +3,12 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import type { UserConfig } from "../../session/account/userConfig";
 import { authUserKeys } from "../../session/account/userKeys";
-import { productFlag } from "../../session/state/flagsAndSettings";
+import { isStateIneligible, productFlag } from "../../session/state/flagsAndSettings";
 import { type JurisdictionSettings, useJurisdictionStore } from "../../session/state/jurisdictionStore";
 
 /** The cached account configuration, and the error of the last attempt to read it. */
 type Account = { data?: UserConfig; error?: unknown };
-type JurisdictionState = { product: Product; jurisdictionSettings?: JurisdictionSettings };
+type JurisdictionState = { product: Product; jurisdiction?: string; jurisdictionSettings?: JurisdictionSettings };
 
 /** "open" for the wallet of `product`. "unknown" until the account has been read. */
 export type DepositAccess =
@@ -25,7 +25,8 @@ export function getDepositAccess(
 ): DepositAccess {
   const config = data?.data.config;
   if (config?.USER_IS_SELF_EXCLUDED || isUserBlockedError(error)) return { status: "blocked" };
-  if (!productFlag("deposit_enabled")(jurisdictionState)) return { status: "unavailable" };
+  if (isStateIneligible(jurisdictionState) || !productFlag("deposit_enabled")(jurisdictionState))
+    return { status: "unavailable" };
   if (!config) return { status: "unknown" };
   if (!config.USER_KYC) return { status: "verification" };
   return { status: "open", product: requested && requested !== Product.None ? requested : jurisdictionState.product };
