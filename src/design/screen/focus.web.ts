@@ -42,6 +42,7 @@ export function useInert(isCovered: boolean): object {
       const focused = findFocused.current?.();
       findFocused.current = null;
       if (!(focused instanceof HTMLElement)) return;
+      if (focused.matches("[role=main]")) return announceFrontScreen();
       focused.focus({ preventScroll: true });
       if (focused.matches(":disabled")) focusWhenEnabled(focused);
     }

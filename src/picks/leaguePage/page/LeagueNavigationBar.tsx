@@ -43,20 +43,22 @@ export function LeagueNavigationBar({ showLeagueSelector, hasBackground, selecte
           <BackArrowIcon />
         </TouchableBox>
         {selectedLeagueLabel === undefined ? null : (
-          <TouchableBox
-            role="button"
-            aria-label={`${selectedLeagueLabel}, ${t("common:leagues")}`}
-            hitSlop={12}
-            onPress={showLeagueSelector}
-            flexDirection="row"
-            alignItems="center"
-            gap="s4"
-          >
-            <Text variant="titleLarge" testID="selectedLeagueLabel">
-              {selectedLeagueLabel}
-            </Text>
-            <ChevronDownIcon />
-          </TouchableBox>
+          <Box role="heading">
+            <TouchableBox
+              role="button"
+              aria-label={`${selectedLeagueLabel}, ${t("common:leagues")}`}
+              hitSlop={12}
+              onPress={showLeagueSelector}
+              flexDirection="row"
+              alignItems="center"
+              gap="s4"
+            >
+              <Text variant="titleLarge" testID="selectedLeagueLabel">
+                {selectedLeagueLabel}
+              </Text>
+              <ChevronDownIcon />
+            </TouchableBox>
+          </Box>
         )}
       </Row>
     </Row>
