@@ -143,8 +143,8 @@ export async function listPendingIntents(runForUser: RunForUser) {
   const pending: { intent: PaymentIntent; record: Stored }[] = [];
   for (const key of keys) {
     const record = await runForUser(() => read<Stored>(key));
+    // A record that can't be read now stays: without it, the payment could be sent again.
     if (record) pending.push({ intent: JSON.parse(key.slice(PREFIX.length)), record });
-    else await runForUser(() => remove(key));
   }
   return pending.sort((one, other) => one.record.since - other.record.since);
 }
