@@ -1,5 +1,8 @@
 import { StackActions, useNavigation } from "@react-navigation/native";
 import { useMemo } from "react";
+import { Product } from "../../foundation/product";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { activateProduct, getHomeRoute, resetToRouteAbove } from "./homeNavigation";
 import { navigationRef } from "./navigationRef";
 import type { RouteName } from "./routes";
 
@@ -17,7 +20,11 @@ export function useBetslipNavigation() {
     () => ({
       /** With `shouldReplace`, the slip takes the current screen's place, and its list of players stays closed. */
       navigateToPickslip(shouldReplace = false, shouldOpenLineupModal?: boolean) {
-        if (shouldReplace) navigation.dispatch(StackActions.replace("FantasyPickSlip"));
+        if (useJurisdictionStore.getState().product === Product.Sportsbook) {
+          // A message about an entry has opened over the sportsbook, whose balance and limits the slip would show.
+          activateProduct(Product.Pickem);
+          resetToRouteAbove(navigation, getHomeRoute(Product.Pickem), "FantasyPickSlip", { shouldOpenLineupModal });
+        } else if (shouldReplace) navigation.dispatch(StackActions.replace("FantasyPickSlip"));
         else navigation.navigate("FantasyPickSlip", { shouldOpenLineupModal });
       },
       resetToEntryInputAmount: () => popBackTo("EntryInputAmount"),

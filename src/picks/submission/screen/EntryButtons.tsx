@@ -8,9 +8,7 @@ import { useAsyncAction } from "../../../foundation/effects/requests";
 import { sleep } from "../../../foundation/effects/scheduling";
 import { trackRUMAction } from "../../../foundation/logging/monitoring";
 import type { PaymentIntent } from "../../../foundation/money/types";
-import { Product } from "../../../foundation/product";
 import { useTranslation } from "../../../foundation/texts/texts";
-import { activateProduct, getHomeRoute, resetToRouteAbove } from "../../../frame/navigation/homeNavigation";
 import { useBetslipNavigation } from "../../../frame/navigation/useBetslipNavigation";
 import { useLoadOnPress } from "../../../frame/pressActions";
 import { usePushPrimerEligibility } from "../../../frame/pushPrimer";
@@ -53,17 +51,12 @@ export function ViewEntryButton({ id, intent }: { id: string; intent?: PaymentIn
 
 /** Returns a function that replaces this screen with the slip, or returns to an open one, so that there is never a second one. */
 export function useOpenSlip() {
-  const navigation = useNavigation();
+  const { getState } = useNavigation();
   const { navigateToPickslip, resetToFantasyPickSlip } = useBetslipNavigation();
-  return () => {
-    const isOpen = navigation.getState()?.routes.some(({ name }) => name === "FantasyPickSlip");
-    if (isOpen) return resetToFantasyPickSlip();
-    if (useJurisdictionStore.getState().product !== Product.Sportsbook)
-      return navigateToPickslip(/* shouldReplace */ true);
-    // The user has switched the product in the meantime. The slip would show the sportsbook's balance and limits.
-    activateProduct(Product.Pickem);
-    resetToRouteAbove(navigation, getHomeRoute(Product.Pickem), "FantasyPickSlip");
-  };
+  return () =>
+    getState()?.routes.some(({ name }) => name === "FantasyPickSlip")
+      ? resetToFantasyPickSlip()
+      : navigateToPickslip(/* shouldReplace */ true);
 }
 
 /** Opens the slip with the entry's lineup, which is fetched again if the slip holds another one by now. */
