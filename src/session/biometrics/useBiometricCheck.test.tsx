@@ -3,6 +3,7 @@ import { AlertHost } from "../../device/alert/AlertHost";
 import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/recorder";
 import { controls } from "../../device/simulatedPhone/controls";
 import { phone } from "../../device/simulatedPhone/phone";
+import { runWithoutReload } from "../../foundation/money/activity";
 import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { authUserKeys } from "../account/userKeys";
 import { registerSession } from "../register";
@@ -105,6 +106,16 @@ test.each([
     minute++;
   }
   expect(countPrompts() ? minute : undefined).toBe(expectedMinute);
+});
+
+test("a check that is due just after a payment waits for the next polling interval, so that the user can read the outcome", async () => {
+  await openHome();
+  await waitMinutes(29.5);
+  await runWithoutReload(async () => {});
+  await waitMinutes(0.5);
+  expect(countPrompts()).toBe(0);
+  await waitMinutes(10);
+  expect(countPrompts()).toBe(1);
 });
 
 test("only full polling intervals in the foreground count, and no check runs after the home screen has closed", async () => {
