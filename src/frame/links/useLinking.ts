@@ -10,11 +10,16 @@ import { user } from "../../session/user/user";
 import { needsSignIn, readStoredLink, removeStoredLink, useLinkingStore } from "./linkingStore";
 import { isSignInPath, loggedLink, pathOfLink } from "./linkPath";
 
-/** Returns the destination in the query of a campaign's link: "deposit" for "https://…?deep_link_value=deposit". */
-function getCampaignValue(link: string) {
-  const queryStart = link.search(/\?|$/);
-  return new URLSearchParams(link.slice(queryStart)).get("deep_link_value") || undefined;
-}
+export const ONE_LINK_LOG_TAG = "[OneLink-AppsFlyer]";
+
+/** Whether a link comes from a campaign of the attribution service. */
+export const isOneLink = (url: string) => {
+  const domain = CONSTANTS.ONE_LINK_DOMAIN;
+  return domain !== "" && url.includes(domain);
+};
+
+/** Returns the name of the destination in a campaign's link. It isn't decoded, because it is only compared with known names. */
+const extractDeepLinkValue = (url: string) => /deep_link_value=([^&]*)/.exec(url)?.[1];
 
 /** The paths of the screens that campaigns can open on phones, by the destination in their links. */
 const campaignPaths = new Map([
@@ -23,8 +28,19 @@ const campaignPaths = new Map([
   ["gaming_limits", "account/gaming-limits"],
 ]);
 
-/** Returns the path of the screen that a campaign's link opens. */
-export const findCampaignPath = (link: string) => campaignPaths.get(getCampaignValue(link) ?? "");
+/** Returns the path of the screen that a campaign's link opens, or an empty one if its destination is unknown. */
+function findCampaignPath(link: string) {
+  logger.info(ONE_LINK_LOG_TAG, "Handling redirect link: ", loggedLink(link));
+  const path = campaignPaths.get(extractDeepLinkValue(link) ?? "") ?? "";
+  if (!path) logger.info(ONE_LINK_LOG_TAG, "Link not handled: ", loggedLink(link));
+  return path;
+}
+
+/** In browsers, a campaign's link contains the path itself: "deposit" for "https://…?deep_link_value=deposit". */
+function getCampaignPath(link: string) {
+  const queryStart = link.search(/\?|$/);
+  return new URLSearchParams(link.slice(queryStart)).get("deep_link_value") || undefined;
+}
 
 const getPushLink = () =>
   new Promise<string | undefined>(
@@ -35,7 +51,7 @@ export async function findLaunchLink() {
   const launchLink = await links.getLaunchLink();
   if (isWeb) {
     const storedLink = readStoredLink();
-    const campaignPath = getCampaignValue(storedLink ?? launchLink ?? "");
+    const campaignPath = getCampaignPath(storedLink ?? launchLink ?? "");
     // Without a campaign, `launchLink` isn't needed: it is the page's URL, which has already opened its route.
     return campaignPath ?? storedLink ?? undefined;
   }
@@ -56,7 +72,7 @@ const isNeedlessSignIn = (path: string) => isSignInPath(path) && !path.includes(
 
 /** Opens the screen that a link leads to. */
 export function openRoute(link: string) {
-  const path = findCampaignPath(link) ?? pathOfLink(link);
+  const path = isOneLink(link) ? findCampaignPath(link) : pathOfLink(link);
   if (path === "" || (path && isNeedlessSignIn(path))) return;
   try {
     if (path === undefined) throw new Error("The link leads elsewhere");
@@ -100,12 +116,6 @@ async function openWaitingLinks(source: LinkConsumer, onInitialLink: (link: stri
     open(waitingLink, /* mayOpenRoute */ true);
   }
 }
-
-/** Whether a link comes from a campaign of the attribution service. */
-const isOneLink = (url: string) => {
-  const domain = CONSTANTS.ONE_LINK_DOMAIN;
-  return domain !== "" && url.includes(domain);
-};
 
 /** Whether a link leads to a Picks entry that someone shared. */
 export const isSocialShareLink = (link?: string | null) =>
