@@ -5,6 +5,7 @@ import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { useRefetchOnGraphqlReconnect, watchSubscription } from "../../foundation/graphql/queries";
 import { useSource } from "../../foundation/ports";
+import { queryClient } from "../../foundation/rest/queryClient";
 import { ageAt } from "../../foundation/rest/responseDate";
 import { hasEnded, receiveEntries, useLatestEntry } from "../entries/knownEntries";
 import { readEntry } from "../entries/readEntry";
@@ -13,14 +14,18 @@ import { NotifyOnSettledEntryOrPickDocument, type NotifyOnSettledEntryOrPickSubs
 /** Polling is needed because the start of a game isn't pushed. */
 const POLL_INTERVAL_MS = 30_000;
 
+const placedAtKey = (id: string) => ["entry", { id }];
+
 /**
  * Fetches the entry and stores it where `useLatestEntry` finds it. Returns the time at which the entry was placed, converted to this
  * device's clock, which can be minutes or days off.
  */
 async function refreshEntry(id: string) {
   const entry = await readEntry(id);
-  const ageInResponse = ageAt(entry, entry.createdDate) ?? 0;
-  return Date.now() - ageInResponse;
+  const ageInResponse = ageAt(entry, entry.createdDate);
+  if (ageInResponse !== undefined) return Date.now() - ageInResponse;
+  // The time isn't known, so the first response counts. Otherwise the countdown would start again with each response.
+  return queryClient.getQueryData<number>(placedAtKey(id)) ?? Date.now();
 }
 
 /** Returns an entry and keeps it up to date until it has ended. */
@@ -33,7 +38,7 @@ export function useEntry(id: string) {
     isFetching,
     refetch,
   } = useQuery({
-    queryKey: ["entry", { id }],
+    queryKey: placedAtKey(id),
     queryFn: () => refreshEntry(id),
     enabled: false, // `refresh` fetches, for the first time when the screen gains focus
   });
