@@ -108,10 +108,7 @@ afterEach(() => {
 
 const rejection = {
   can_bet: false,
-  session_timeout: "300",
-  original_payload: {
-    nodes: { timestamp: "2026-01-05T12:00:00Z", troubleshooter: { message: { content: "No VPN." } } },
-  },
+  original_payload: { nodes: { troubleshooter: { message: { content: "No VPN." } } } },
 };
 
 test.each<[name: string, causeFailure: () => void, outcome: unknown]>([

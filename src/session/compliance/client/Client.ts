@@ -101,8 +101,6 @@ export class Client extends GeocomplyClientBase {
       readForCurrentUser<string>(this.STORAGE_GEO_ENCODED_PAYLOAD_KEY),
     ]);
     if (!decoded || !encoded || generation !== this.generation) return undefined;
-    // By now, the user may have done what the service advised.
-    if (!decoded.can_bet) return undefined;
     if (isStillValid(decoded) && performance.now() < this.proofExpiresAt) return { decoded, encoded };
     logger.info(LOG_TAG, "Cached payload has expired, requesting a new one");
   }
