@@ -18,18 +18,17 @@ const picksWith = (...changes: PickChanges[]) => Array.from({ length: 5 }, (_, i
 // The arguments are the number of picks, how many of them win or are boosted, and the multiplier. The service doesn't sort them.
 const forFivePicks = [aDynamicMultiplier(5, 5, 10), aDynamicMultiplier(5, 3, 2), aDynamicMultiplier(5, 4, 5)];
 const forFourPicks = [aDynamicMultiplier(4, 4, 6), aDynamicMultiplier(4, 3, 1.5)];
-const forThreePicks = [aDynamicMultiplier(3, 3, 3)];
 const boostedForFivePicks = aBoostedMultiplier(5, 1, 12);
 const boostedForFourPicks = aBoostedMultiplier(4, 1, 7);
 
-/** An entry for $10. There are no multipliers for two picks, so with three void picks `multiplier` and `toWin` count. */
+/** An entry for $10. There are no multipliers for three picks, so with two void picks `multiplier` and `toWin` count. */
 const entryWith = (changes: Changes) =>
   anEntry({
     gameMode: "DYNAMIC",
     toWin: 45,
     multiplier: 4,
     initialMultiplier: 10,
-    dynamicMultipliers: [...forFivePicks, ...forFourPicks, ...forThreePicks],
+    dynamicMultipliers: [...forFivePicks, ...forFourPicks],
     boostedMultipliers: [boostedForFivePicks, boostedForFourPicks],
     picks: picksWith(),
     ...changes,
@@ -48,8 +47,7 @@ test.each<[name: string, changes: Changes, initial: string, adjusted: string, to
   ["with a boosted pick", { picks: picksWith(boosted) }, "2x-12x", "2x-12x", 120],
   ["with a voided pick", { picks: picksWith(voided) }, "2x-10x", "6x-1.5x", 15],
   ["with a voided and a boosted pick", { picks: picksWith(voided, boosted) }, "2x-12x", "6x-7x", 70],
-  ["with a single way to win left", { picks: picksWith(voided, voided) }, "2x-10x", "3x", 30],
-  ["with too many voided picks", { picks: picksWith(voided, voided, voided) }, "2x-10x", "4x", 45],
+  ["with too many voided picks", { picks: picksWith(voided, voided) }, "2x-10x", "4x", 45],
   ["won", won, "5x", "5x", 50],
   ["won with a voided pick", { ...won, picks: picksWith(voided) }, "2x-10x", "5x", 50],
   ["lost", { result: "LOSS" }, "2x-10x", "2x-10x", 0],

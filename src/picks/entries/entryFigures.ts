@@ -71,12 +71,11 @@ export function getBoostedDetails(entry: MaybeEntry) {
 
 type Tier = { multiplier: number };
 
-/** Returns "3x-10x", "3x" if there is only one tier, or undefined without tiers. */
+/** Returns "3x-10x", or undefined without tiers. */
 function getMultipliersRange(tiers: readonly Tier[], boosted?: Tier) {
-  const [first, ...others] = tiers;
-  if (!first) return undefined;
-  const highest = `${(boosted ?? others.at(-1) ?? first).multiplier}x`;
-  return others.length ? `${first.multiplier}x-${highest}` : highest;
+  if (!tiers.length) return undefined;
+  const last = boosted ?? tiers.at(-1);
+  return `${tiers[0]?.multiplier}x-${last?.multiplier}x`;
 }
 
 /**
