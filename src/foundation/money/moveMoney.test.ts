@@ -288,13 +288,21 @@ test.each<Scenario>(["fine, repeated", "fine, repeated late"])(
   },
 );
 
-test("a deposit isn't sent again after the device's storage couldn't be read for a moment", async () => {
+test("a deposit isn't sent again if the device's storage can't be read for a moment, before or during the next press", async () => {
   await acknowledgeOutcome(moveMoney(depositOperation("lost after effect", offline)));
-  const reading = jest.spyOn(storage, "getItem").mockImplementation(() => {
+  const failToRead = () => {
     throw new Error("The database is locked");
-  });
+  };
+  const reading = jest.spyOn(storage, "getItem").mockImplementation(failToRead);
   await notifyOfOutcomes(canShow);
   reading.mockRestore();
+  jest.spyOn(storage, "getItem").mockImplementationOnce(failToRead);
+  expect(await acknowledgeOutcome(moveMoney(depositOperation("fine")))).toBe("done");
+  expect(requestCount).toBe(1);
+});
+
+test("a damaged record doesn't prevent the payment", async () => {
+  await storage.setItem(storageKeyOf(depositOperation("fine").intent), "{");
   expect(await acknowledgeOutcome(moveMoney(depositOperation("fine")))).toBe("done");
   expect(requestCount).toBe(1);
 });

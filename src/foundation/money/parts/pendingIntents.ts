@@ -1,4 +1,5 @@
 import { storage } from "../../../device/storage/storage";
+import { sleep } from "../../effects/scheduling";
 import type { GenericError } from "../../rest/errors";
 import { read, remove, save } from "../../storage/storage";
 import type { RunForUser } from "../../stores/userData";
@@ -158,16 +159,33 @@ export async function dropExpired(intents: readonly PaymentIntent[], runForUser:
   }
 }
 
+const READ_ATTEMPTS = 4;
+/** In ms. */
+const READ_PAUSE = 1000;
+
+/**
+ * Reads a record, and tries again if the device's storage fails for a moment: without its record, a pending payment would be sent again.
+ * Returns undefined if the record stays unreadable. It must not prevent payments forever.
+ */
+async function readPatiently(key: string) {
+  let stored = await read<Stored>(key);
+  for (let attempt = 1; stored === undefined && attempt < READ_ATTEMPTS; attempt++) {
+    await sleep(READ_PAUSE);
+    stored = await read<Stored>(key);
+  }
+  return stored;
+}
+
 /** Stores a new intent, or continues a pending one when the user presses again. */
 export async function beginIntent(intent: PaymentIntent, details: PaymentDetails | undefined, runForUser: RunForUser) {
   const key = keyOf(intent);
-  const stored = await read<Stored>(key);
+  const stored = await readPatiently(key);
   // After "done" the user expects it to succeed, so pressing again is a new payment.
   const isContinued = stored && stored.told !== "done";
   const record: Stored = isContinued ? { ...stored, details } : { since: createTimestamp(), details };
   if (!isContinued) await runForUser(() => save(key, record));
   // If the device's storage is full, the user can still pay.
-  const isStored = !!(await read(key));
+  const isStored = !!(await readPatiently(key));
 
   const pendingIntent = createPendingIntent(key, record, runForUser);
 
