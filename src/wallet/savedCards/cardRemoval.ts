@@ -50,7 +50,10 @@ async function findCard({ paymentTypeId, wallet }: RemovalRequest) {
   return cards?.find((card) => card.payment_type_id === paymentTypeId);
 }
 
-/** Removes a saved card. When the response is lost, the list of cards shows whether it worked. */
+/**
+ * Removes a saved card. After an error, the list of cards shows whether it worked: the response may be lost, or the network has sent the
+ * request twice and the service rejected the second one.
+ */
 export async function removeCard(request: RemovalRequest): Promise<RemovalOutcome> {
   const card = await findCard(request).catch(() => undefined);
   if (!card) return { status: "notFound" };
@@ -59,8 +62,8 @@ export async function removeCard(request: RemovalRequest): Promise<RemovalOutcom
     return { status: "removed", card };
   } catch (error) {
     logger.error(DELETE_DEBIT_CARD_LOG_TAG, "Error removing debit card", error);
-    if (isRefusal(error)) return { status: "refused", card };
     const isStillSaved = await findCurrentCard(card.wallet, card.payment_type_id).then(Boolean, () => true);
-    return { status: isStillSaved ? "failed" : "removed", card };
+    if (!isStillSaved) return { status: "removed", card };
+    return { status: isRefusal(error) ? "refused" : "failed", card };
   }
 }

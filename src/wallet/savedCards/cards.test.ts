@@ -32,6 +32,12 @@ test.each<[title: string, paymentTypeId: string | null, switches: object, status
   ["card whose removal request is lost", cardId, { "wallet.cardRemoval": "502 before effect" }, "failed"],
   ["card that is removed though the response is lost", cardId, { "wallet.cardRemoval": "502 after effect" }, "removed"],
   [
+    "card whose removal the network requests twice",
+    cardId,
+    { "wallet.cardRemoval": ["closed after effect"] },
+    "removed",
+  ],
+  [
     "card whose list is partly unreadable after a lost response",
     cardId,
     { "wallet.cardRemoval": "502 after effect", "responses.lists": "with unknown items" },
