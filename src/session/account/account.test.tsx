@@ -118,14 +118,25 @@ test.each([
   },
 );
 
-test("two changes that both fail without a connection are both undone", async () => {
-  const result = await openSettings();
-  await chooseAmerican(result.current);
-  await act(async () => result.current.update.mutate({ accept_all_odds_changes: true }));
-  // Each change is followed by a refetch, which fails, too.
-  for (let request = 0; request < 4; request++) await act(async () => (await nextRequest(settingsPath)).lose());
-  expect(result.current.settings).toEqual(defaultUserSettings);
-});
+test.each([
+  ["both changes fail", "lost", defaultUserSettings],
+  ["only the second change fails", "accepted", { ...defaultUserSettings, odds_format: "AMERICAN" }],
+])(
+  "two quick changes both stay visible until the second response, and then only what the service has accepted: %s",
+  async (_, first, expected) => {
+    const result = await openSettings();
+    await chooseAmerican(result.current);
+    await act(async () => result.current.update.mutate({ accept_all_odds_changes: true }));
+    const firstWrite = await act(() => nextRequest(settingsPath));
+    await act(() => (first === "lost" ? firstWrite.lose() : firstWrite.respond({})));
+    expect(result.current.settings).toMatchObject({ odds_format: "AMERICAN", accept_all_odds_changes: true });
+    const secondWrite = await act(() => nextRequest(settingsPath));
+    expect(secondWrite.method).toBe("PUT");
+    await act(() => secondWrite.lose());
+    await act(async () => (await nextRequest(settingsPath)).lose()); // the refetch
+    expect(result.current.settings).toEqual(expected);
+  },
+);
 
 test("a change that fails after a sign-out doesn't restore the previous user's settings", async () => {
   const result = await openSettings();

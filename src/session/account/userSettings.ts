@@ -84,11 +84,11 @@ export const useUpdateUserSettings = () =>
     onSuccess(_response, changes) {
       if (confirmed) confirmed = { data: { ...confirmed.data, ...changes } };
     },
-    onError() {
-      if (confirmed) queryClient.setQueryData(queryKey, confirmed);
-    },
     onSettled() {
-      if (queryClient.isMutating({ mutationKey: queryKey }) === 1) confirmed = undefined;
+      // Until the last change has been sent, the confirmed settings lack those that the user sees.
+      if (queryClient.isMutating({ mutationKey: queryKey }) > 1) return;
+      if (confirmed) queryClient.setQueryData(queryKey, confirmed);
+      confirmed = undefined;
       return refetchAfterChange(queryKey);
     },
   });
