@@ -99,12 +99,12 @@ function LoadedEntries({ query, ids, hasMore }: { query: Query; ids: string[]; h
 export function EntriesList() {
   const { currentSection } = useRoute<RouteProp<EntriesTabs>>().params;
   const query = useInfiniteFilteredEntries(currentSection);
-  const { data, error, hasFailed, isFetching, refetch } = query;
+  const { data, error, hasFailed, isFetching, isFetchNextPageError, refetch, fetchNextPage } = query;
 
   // `cancelRefetch: false` joins a request in flight instead of starting another one.
   const refresh = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
   useResumeEffect(refresh);
-  useRetries(!!error && !isFetching, refresh);
+  useRetries(!!error && !isFetching, isFetchNextPageError ? fetchNextPage : refresh);
   return (
     <Box flex={1} style={data ? undefined : { paddingTop: FULL_HEADER_HEIGHT }}>
       {/* `hasFailed` stays true during retries, so that the error doesn't flicker. */}

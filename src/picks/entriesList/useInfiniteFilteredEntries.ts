@@ -71,7 +71,7 @@ async function readTabPage(param: PageParam, filter: EntryFilteringCriteria) {
  * entries are in `knownEntries`.
  */
 export function useInfiniteFilteredEntries({ result, status }: EntryFilteringCriteria) {
-  const { data, error, errorUpdateCount, isFetching, refetch, fetchNextPage } = useInfiniteQuery({
+  const { data, error, errorUpdateCount, isFetching, isFetchNextPageError, refetch, fetchNextPage } = useInfiniteQuery({
     queryKey: [`filteredEntries-${result ?? status}`],
     queryFn: ({ pageParam }) => readTabPage(pageParam, { result, status }),
     initialPageParam: { page: 0, totalBefore: 0 },
@@ -86,5 +86,5 @@ export function useInfiniteFilteredEntries({ result, status }: EntryFilteringCri
   });
   /** Unlike `error`, this stays set during retries and after them. */
   const hasFailed = errorUpdateCount > 0;
-  return { data, error, hasFailed, isFetching, refetch, fetchNextPage };
+  return { data, error, hasFailed, isFetching, isFetchNextPageError, refetch, fetchNextPage };
 }

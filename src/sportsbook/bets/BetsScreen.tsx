@@ -103,7 +103,7 @@ function LoadedBets({ bets, query }: Props) {
 export function BetList() {
   const { tab } = useRoute<RouteProp<BetsTabs>>().params;
   const query = useInfiniteBetsQuery({ tab });
-  const { data, error, errorUpdateCount, isFetching, refetch } = query;
+  const { data, error, errorUpdateCount, isFetching, isFetchNextPageError, refetch, fetchNextPage } = query;
   // A bet may appear twice if it moves to the next page while the pages are fetched.
   const bets = useMemo(() => {
     const allBets = data?.pages.flatMap((page) => page.data);
@@ -115,7 +115,7 @@ export function BetList() {
   // `cancelRefetch: false` reuses a request that is already running.
   const refresh = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
   useFetchOnInitialFocus(refresh);
-  useRetries(!!error && !isFetching, refresh);
+  useRetries(!!error && !isFetching, isFetchNextPageError ? fetchNextPage : refresh);
   usePollUntilSettled(bets, () => {
     refresh();
     reloadWallet();
