@@ -1,5 +1,5 @@
 import { act, renderHook } from "@testing-library/react-native";
-import { clearUserData } from "../../foundation/stores/userData";
+import { clearUserData, SignedOutError } from "../../foundation/stores/userData";
 import { signInAs } from "../../foundation/testing/signedIn";
 import { currentUser } from "../../foundation/user";
 import { actions } from "../../session/user/actions";
@@ -43,4 +43,18 @@ test("an account is known to be closed if the response is lost, because its sess
   await act(confirm);
   expect(mockAlerts.showToast).not.toHaveBeenCalled();
   expect(mockResetToRoute).toHaveBeenCalledWith("Launch");
+});
+
+test("no error shows if another request notices first that the closed account's session has ended", async () => {
+  signInAs("1001", "token");
+  currentUser.sessionHasExpired = () => false;
+  globalThis.fetch = async () => {
+    clearUserData(); // the other request signs the user out
+    return Response.json({});
+  };
+  const { result } = await renderHook(useCloseAccount);
+  result.current.confirmClosing();
+  const [{ handlePress: confirm }] = mockAlerts.showInfoSheet.mock.lastCall ?? [];
+  await act(() => expect(confirm()).rejects.toThrow(SignedOutError)); // `useBlockingAction` ignores this error
+  expect(mockAlerts.showToast).not.toHaveBeenCalled();
 });

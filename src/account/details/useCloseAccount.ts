@@ -5,6 +5,7 @@ import { isErrorResponse, isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { ignoreBody } from "../../foundation/rest/schema";
+import { SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import { SessionNotRefreshedError } from "../../foundation/validSession";
 import { resetToRoute } from "../../frame/navigation/homeNavigation";
@@ -13,8 +14,10 @@ import { useBlockingAction } from "../../frame/pressActions";
 import { getAuthUserConfig } from "../../session/account/userConfig";
 import { actions } from "../../session/user/actions";
 
-const isSessionOver = (error: unknown) =>
-  isErrorResponse(error) && error.error_codes.includes("keycloak_session_invalid");
+function isSessionOver(error: unknown) {
+  if (error instanceof SignedOutError) throw error;
+  return isErrorResponse(error) && error.error_codes.includes("keycloak_session_invalid");
+}
 
 /** Closes the account permanently. Returns whether it is closed. */
 async function closeAccount() {
@@ -22,11 +25,12 @@ async function closeAccount() {
     await morvane.post(path`/auth/user/disable`, ignoreBody);
     return true;
   } catch (error) {
-    if (error instanceof SessionNotRefreshedError) return false; // nothing was sent
+    // Closing the account ends its session. Another request may notice that before the response arrives, and sign the user out.
+    if (error instanceof SignedOutError) throw error;
+    if (isRefusal(error) || error instanceof SessionNotRefreshedError) return false;
     // If only the response was lost, the account is closed, and its session has ended. A session that has ended for another
     // reason looks the same, so that user is signed out, too. The query cache would hide the reason: signing out cancels its requests.
-    const hasSessionEnded = await getAuthUserConfig().then(() => false, isSessionOver);
-    return hasSessionEnded && !isRefusal(error);
+    return getAuthUserConfig().then(() => false, isSessionOver);
   }
 }
 
