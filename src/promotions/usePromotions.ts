@@ -15,6 +15,7 @@ import { appFlag } from "../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { usePrismicStaleTime } from "../session/state/usePrismicStaleTime";
 import { user } from "../session/user/user";
+import { unloadedWallet } from "../session/wallet/activeWallet";
 import { useActiveWallet } from "../session/wallet/useActiveWallet";
 import { type PromotionDocument, promohubQuery } from "./data/promotionDocuments";
 
@@ -49,13 +50,18 @@ function usePromohub() {
   const query = useQuery(promohubQuery(uid, usePrismicStaleTime()));
   const { data, error, refetch, isLoading } = query;
   const jurisdiction = useJurisdictionStore((state) => state.jurisdiction);
-  const { data: hasDeposited = false } = useAuthUserConfig({ select: hasMadeFirstDepositSelector });
-  const hasBonus = useActiveWallet().bonus !== 0;
+  const { data: hasDeposited = false, isSuccess: isAccountKnown } = useAuthUserConfig({
+    select: hasMadeFirstDepositSelector,
+  });
+  const { bonus, wallet } = useActiveWallet();
+  const hasBonus = bonus !== 0;
   const promotions = useMemo(
     () => data && filterByViewer({ jurisdiction, hasDeposited, hasBonus }, data.promotions),
     [data, jurisdiction, hasDeposited, hasBonus],
   );
-  return { ...data, promotions, error, refetch, isLoading, isUpToDate: isUpToDate(query) };
+  /** Until then, promotions may be missing that depend on the user's deposits and balance. */
+  const isViewerKnown = isAccountKnown && wallet !== unloadedWallet;
+  return { ...data, promotions, error, refetch, isLoading, isUpToDate: isUpToDate(query), isViewerKnown };
 }
 
 /** Returns the link to this promotion. It opens above the list of all promotions. */
@@ -109,7 +115,7 @@ export function usePromotions() {
     promotions: useMemo(() => getPromotionsToDisplay(segmented.data, hub.promotions), [segmented.data, hub.promotions]),
     isLoading: hub.isLoading || segmented.isLoading,
     /** True once everything for this user has been read. */
-    isComplete: hub.isUpToDate && (isGuest || isUpToDate(segmented)),
+    isComplete: hub.isUpToDate && (isGuest || (isUpToDate(segmented) && hub.isViewerKnown)),
     /** Null while promotions can be shown, even if reading them again has failed. */
     error: hub.promotions ? null : hub.error,
     /** Stable while the screen is open. */

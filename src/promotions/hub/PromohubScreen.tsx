@@ -61,7 +61,8 @@ function PromotionCard({ promotion, onPress }: { promotion: PromotionDocument; o
 
 /**
  * Opens the promotion that a link names, or shows a message that it has ended. Does so again when the user follows the
- * link again. When the list of promotions changes, the promotion opens again, too, even if the user has closed it.
+ * link again. When the list of promotions changes, the promotion opens again, too, even if the user has closed it. It may also leave
+ * the list because the user has taken it, which needs no message.
  */
 function useLinkedPromotion({ promotions, isComplete, goToPromo }: ReturnType<typeof usePromotions>) {
   const { t } = useTranslation("promohub");
@@ -71,12 +72,13 @@ function useLinkedPromotion({ promotions, isComplete, goToPromo }: ReturnType<ty
   const promotionIds = promotions.map(({ uid }) => uid).join();
   const opened = useRef<{ params?: object; promotionIds?: string }>({});
   const openLinkedPromotion = useEffectEvent(() => {
-    const isOpened = opened.current.params === params && opened.current.promotionIds === promotionIds;
+    const wasOpened = opened.current.params === params;
+    const isOpened = wasOpened && opened.current.promotionIds === promotionIds;
     if (!params?.promoId || isOpened || !isFocused()) return;
     if (promotions.some(({ uid }) => uid === params.promoId)) {
       opened.current = { params, promotionIds };
       goToPromo(params.promoId);
-    } else if (isComplete) showToast({ message: t("promotion_not_valid"), toastType: "warning" });
+    } else if (isComplete && !wasOpened) showToast({ message: t("promotion_not_valid"), toastType: "warning" });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: following the same link again brings new params
   useEffect(() => openLinkedPromotion(), [params, promotionIds, isComplete]);
