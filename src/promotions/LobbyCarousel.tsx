@@ -28,7 +28,14 @@ function PromotionCard({ promotion, onPress }: { promotion: PromotionDocument; o
           </Text>
         </Box>
         <Box alignSelf="flex-start" borderBottomWidth={1} borderBottomColor="white">
-          <Text fontSize={15} lineHeight={24} fontWeight="bold" textAlign="left" testID="promoSubTitle">
+          <Text
+            fontSize={15}
+            lineHeight={24}
+            fontWeight="bold"
+            textAlign="left"
+            numberOfLines={1}
+            testID="promoSubTitle"
+          >
             {cta || t("more_info")}
           </Text>
         </Box>
