@@ -2,8 +2,9 @@ import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { inFront, openLink, press, pressBack } from "../actions.ts";
+import { inFront, openLink, press, pressBack, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
+import { changeUserInBackend } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, controlBackend } = serveClient();
@@ -62,6 +63,16 @@ test("a user chooses or types an entry's amount in one sheet, and customized qui
   await page.getByText("Choose Deposit Method").waitFor();
   await pressBack(page);
   await waitForAmount(page, "$25");
+
+  await press(page, "Edit");
+  await page.getByRole("radio", { name: "$5 Kivo Bucks" }).and(inFront(page)).click();
+  await inSheet(page, "quick-amount-MAX").click();
+  await waitForAmount(page, "$5");
+  // Another device spends some of them. A deposit wouldn't help.
+  changeUserInBackend("jordan", { fantasyWallet: { real: 10_000, bonus: 2_500, free: 100 } });
+  await returnToApp(page);
+  await page.getByText("above your Kivo Bucks balance of $1").waitFor();
+  equal(await page.getByRole("button", { name: /Deposit/ }).count(), 0);
 
   await page.reload();
   await page.getByRole("tab", { name: "Home" }).waitFor();

@@ -11,7 +11,7 @@ import type { AmountValidation, EntryValidationResult } from "./picks";
 /** A range of valid amounts, and the message for amounts outside it. */
 type AmountLimit = { max: number; min?: number; message?: string };
 
-function getBalanceLimit(currency: Currency): AmountLimit {
+export function getBalanceLimit(currency: Currency): AmountLimit {
   const { kivoBucks, realMoneyTotal } = useWalletStore.getState();
   const [max, balanceType] = currency === "FRE" ? [kivoBucks, "Kivo Bucks"] : [realMoneyTotal, "cash"];
   return { max, message: t("betslip_pickem:above_playable_balance", { balanceType, limit: max }) };

@@ -23,9 +23,10 @@ import { useWalletStore } from "../../session/wallet/walletStore";
 import { Header } from "../../wallet/balance/SlipHeader";
 import { DepositButton } from "../../wallet/deposit/DepositButton";
 import { useQuickAmountsSheetFeatureFlag } from "../amounts/quickAmounts";
+import { getBalanceLimit } from "../slip/entryAmounts";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { getSelectedGameModes } from "../slip/picks";
-import { useBetslipData, useValidationState } from "../slip/useBetslipData";
+import { useActiveGameMode, useBetslipData, useCurrency, useValidationState } from "../slip/useBetslipData";
 import { LineupSummary } from "./lineup/LineupSummary";
 import { EmptyPickSlipInfo, InvalidPicksInfo } from "./lineup/TooFewPicks";
 import { Footer } from "./play/Footer";
@@ -68,12 +69,15 @@ function Lineup({ revalidate }: { revalidate: () => void }) {
 /** Replaces the footer when the entry costs more than the balance. */
 export function BalanceErrorFooter() {
   const { t } = useTranslation("betslip_pickem");
+  const isInKivoBucks = useCurrency(useActiveGameMode()) === "FRE";
+  const kivoBucksMessage = useWalletStore(() => getBalanceLimit("FRE").message);
   return (
     <Box paddingVertical="s16" gap="s12">
       <Text variant="bodySmall" color="red" textAlign="center" role="alert">
-        {t("entry_amount_exceeds_balance")}
+        {isInKivoBucks ? kivoBucksMessage : t("entry_amount_exceeds_balance")}
       </Text>
-      <DepositButton buttonHierarchy="secondary" customLabel={t("deposit_to_place_entry")} />
+      {/* Kivo Bucks can't be deposited. */}
+      {isInKivoBucks ? null : <DepositButton buttonHierarchy="secondary" customLabel={t("deposit_to_place_entry")} />}
     </Box>
   );
 }
