@@ -1,9 +1,11 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
+import { createSession } from "../../local-backend/core/accessTokens.ts";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
-import { openLink, press, returnToApp, returnToSplash } from "../actions.ts";
-import { type Client, mobileInColorado, serveClient } from "../client.ts";
+import { openLink, openSecondTab, press, returnToApp, returnToSplash } from "../actions.ts";
+import { type Client, mobileInColorado, pageWithoutApp, serveClient } from "../client.ts";
+import { getDemoUser } from "../demoUsers.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { skipPrompts, startAs } from "../startAs.ts";
 
@@ -133,6 +135,23 @@ test("a page that is restored from the back/forward cache shows no data of a use
   });
   await page.getByRole("button", { name: "Create Account" }).waitFor();
   equal(await page.getByText(/^rich@example/).count(), 0);
+});
+
+test("a tab opens the home when another user signs in, in a second tab", async () => {
+  const { page } = await startAs(webClient.open, "rich", { device: mobileInColorado });
+  await page.goto("/account/transaction-details?userWalletId=past-1009-0");
+  await page.getByTestId("txnDetails-to").first().waitFor();
+  const secondTab = await openSecondTab(page, pageWithoutApp);
+  // What the app stores at a sign-in that follows an expired session of another user.
+  await secondTab.evaluate(
+    (session) => {
+      for (const key of ["session", "session-owner"]) localStorage.removeItem(key);
+      localStorage.setItem("session", session);
+    },
+    JSON.stringify(createSession(getDemoUser("casey"))),
+  );
+  await page.waitForURL("**/picks/home");
+  await page.getByText("$125").waitFor();
 });
 
 test("in a browser, going back never leads a signed-in user to the sign-in", async () => {

@@ -9,6 +9,6 @@ import type { OtherTabs } from "./types";
 export const otherTabs: OtherTabs = {
   onStorageChange() {},
   onPageRestored() {},
-  reloadPage() {},
+  restartApp() {},
   withLock: createLock(lockInBrowser),
 };

@@ -5,6 +5,6 @@ import type { OtherTabs } from "./types";
 export const otherTabs: OtherTabs = {
   onStorageChange() {},
   onPageRestored() {},
-  reloadPage() {},
+  restartApp() {},
   withLock: createLock(lockInPage),
 };

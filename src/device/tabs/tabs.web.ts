@@ -9,6 +9,6 @@ export const otherTabs: OtherTabs = {
     });
   },
   onPageRestored: (listener) => window.addEventListener("pageshow", ({ persisted }) => persisted && listener()),
-  reloadPage: () => location.reload(),
+  restartApp: () => location.replace("/"),
   withLock: createLock(lockInBrowser),
 };

@@ -20,7 +20,8 @@ export type OtherTabs = {
    * has missed everything that was stored in the meantime.
    */
   onPageRestored(listener: () => void): void;
-  reloadPage(): void;
+  /** Loads the app again at its first screen, because the next user may not open what this page shows. */
+  restartApp(): void;
   withLock: Lock;
 };
 

@@ -9,14 +9,14 @@ function followOtherTab(storedSession: Session | null) {
   if (!user.hydrated) return;
   const storedSub = storedSession ? readClaims(storedSession).sub : undefined;
   const currentSub = user.session ? user.profile.sub : undefined;
-  if (storedSub !== currentSub) otherTabs.reloadPage();
+  if (storedSub !== currentSub) otherTabs.restartApp();
   else if (storedSession) user._setSession(storedSession);
 }
 
 /**
  * Keeps all tabs of a browser on one user, and also the pages that the back button restores. A session that another tab
- * refreshed is adopted, because a refresh token is valid only once. If the user signed out or changed there, this page
- * reloads, so that it neither shows nor sends anything of the previous user.
+ * refreshed is adopted, because a refresh token is valid only once. If the user signed out or changed there, the app
+ * restarts here, so that it neither shows nor sends anything of the previous user.
  */
 export function syncBrowserTabs() {
   otherTabs.onStorageChange(SESSION, (text) => followOtherTab(text ? JSON.parse(text) : null));
