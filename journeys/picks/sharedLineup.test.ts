@@ -1,7 +1,7 @@
 import { deepEqual } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
-import { openLink } from "../actions.ts";
+import { openLink, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
@@ -50,4 +50,14 @@ test("a lineup from a link can be edited, and replaces the slip only after confi
     linkId: "demo",
   });
   deepEqual(errors, []);
+});
+
+test("a lineup whose link has opened the app during maintenance is offered afterwards", async () => {
+  await controlBackend("reset", {});
+  await controlBackend("switches", { "states.document": "under maintenance" });
+  const { page } = await startAs(open, "jordan", { place: "NJ", launchLink: "kivopickem://entry/demo" });
+  await page.getByText("We'll be right back").waitFor();
+  await controlBackend("switches", { "states.document": "fine" });
+  await returnToApp(page);
+  await page.getByRole("button", { name: "Add lineup" }).waitFor();
 });

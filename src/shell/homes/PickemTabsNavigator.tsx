@@ -11,6 +11,8 @@ import { PickBar } from "../../picks/pickBar/PickBar";
 import { picksTabs } from "../../picks/picksRoutes";
 import { useBetslipStore } from "../../picks/slip/pickSlipStore";
 import { showAddLineupModal } from "../../picks/slipScreen/openSheets";
+import { isUnderMaintenance } from "../../session/state/flagsAndSettings";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
 import { HomeTabs, ProductHome } from "./HomeTabs";
 import { TabBar } from "./TabBar";
@@ -71,9 +73,11 @@ function ImportedEntry() {
 }
 
 export default function PickemTabsNavigator() {
+  const isClosing = useJurisdictionStore(isUnderMaintenance);
   return (
     <ProductHome product={Product.Pickem}>
-      <ImportedEntry />
+      {/* During maintenance another screen replaces this home. A shared entry then waits for the next one. */}
+      {isClosing ? null : <ImportedEntry />}
       <HomeTabs tabs={tabs} tabBar={(props) => <PickemTabBar {...props} />} />
     </ProductHome>
   );
