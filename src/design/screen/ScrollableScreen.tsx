@@ -1,4 +1,4 @@
-import { type ComponentRef, type ReactNode, useRef, useState } from "react";
+import { type ComponentRef, createContext, type ReactNode, useRef, useState } from "react";
 import {
   Animated,
   type LayoutChangeEvent,
@@ -19,21 +19,29 @@ import { useIsShortWindow } from "./windowSize";
 /** The height of an error message below a field. */
 const MESSAGE_HEIGHT = 28;
 
+/** Scrolls to the focused field and to what is below it, if that has this height. For a list of suggestions. */
+export const ScrollToFieldContext = createContext((_heightBelow: number) => {});
+
 /**
  * Scrolls to the focused field when the keyboard covers it. Phones don't always do that themselves. The keyboard makes the scroll view
  * smaller, which calls `onLayout`.
  */
 function useScrollToField() {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
-  const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+  const visibleHeight = useRef(0);
+  const [scrollToField] = useState(() => (heightBelow: number) => {
     const content = scroller.current?.getInnerViewRef();
     if (!content) return;
     findFocusedField()?.measureLayout(content, (_left, top, _width, height) => {
-      const minOffset = top + height + MESSAGE_HEIGHT - layout.height;
+      const minOffset = Math.min(top, top + height + heightBelow - visibleHeight.current);
       if (minOffset > 0) scroller.current?.scrollTo({ y: minOffset, animated: false });
     });
+  });
+  const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    visibleHeight.current = layout.height;
+    scrollToField(MESSAGE_HEIGHT);
   };
-  return { ref: scroller, onLayout };
+  return { scrollToField, scrollViewProps: { ref: scroller, onLayout } };
 }
 
 type Props = {
@@ -53,7 +61,7 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
   const [onScroll] = useState(() =>
     Animated.event([{ nativeEvent: { contentOffset: { y: scrollAnim } } }], { useNativeDriver: nativeDriverValue }),
   );
-  const scrollToFieldProps = useScrollToField();
+  const { scrollToField, scrollViewProps: scrollToFieldProps } = useScrollToField();
   const doBarsScrollAway = useIsShortWindow();
   const bar = <ScreenNavBar {...screenNavBarProps} scrollAnim={doBarsScrollAway ? undefined : scrollAnim} />;
   return (
@@ -71,7 +79,7 @@ export function ScrollableScreen({ screenProps, screenNavBarProps, scrollViewPro
         onScroll={onScroll}
       >
         {doBarsScrollAway ? <View style={styles.bar}>{bar}</View> : null}
-        {children}
+        <ScrollToFieldContext value={scrollToField}>{children}</ScrollToFieldContext>
       </Animated.ScrollView>
       {footer ? <BottomBar style={common.narrow}>{footer}</BottomBar> : null}
     </Screen>
