@@ -1,4 +1,4 @@
-import { deepEqual, ok } from "node:assert/strict";
+import { deepEqual, equal, ok } from "node:assert/strict";
 import { test } from "node:test";
 import { createRandom } from "../../local-backend/world/random.ts";
 import { findAccessibilityIssuesIn } from "../accessibility.ts";
@@ -64,6 +64,7 @@ test("tabs that were opened offline load automatically when the connection retur
   for (const name of ["Entries", "Promos", "Account"]) {
     await tab(name).click();
     await tryAgain.waitFor();
+    equal(await page.getByRole("button", { name: "Back" }).filter({ visible: true }).count(), 0);
   }
   await page.context().setOffline(false);
   await page.getByText("Transaction history").waitFor();
