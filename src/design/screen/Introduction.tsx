@@ -9,7 +9,7 @@ type Props = {
 /** The heading of a screen's content. */
 export const Introduction = ({ title, text }: Props) => (
   <Box gap="s8" paddingVertical="s16">
-    <Text role="heading" variant="headlineMedium">
+    <Text role="heading" aria-level={2} variant="headlineMedium">
       {title}
     </Text>
     {text ? (

@@ -6,7 +6,7 @@ import { focusWhenEnabled, trackElementPlace } from "../../device/root/keyboard"
 const MAX_TRIES = 50;
 
 /**
- * Makes screen readers announce the screen that has covered the focused element: moves the focus to it, and describes it by its heading.
+ * Makes screen readers announce the screen that has covered the focused element: moves the focus to it, and describes it by its headings.
  * Something else may get the focus first, such as a field of the screen, or a sheet.
  */
 function announceFrontScreen(tries = 0) {
@@ -18,7 +18,10 @@ function announceFrontScreen(tries = 0) {
     if (screen.querySelector("[role=alert] [role=heading]")) return; // announced without the focus
     screen.tabIndex = -1;
     screen.style.outline = "none";
-    screen.ariaDescription = heading?.textContent ?? null;
+    // The title may be the same for a whole series of steps. An `Introduction` names the step.
+    const introductions = screen.querySelectorAll('[aria-level="2"]:not([inert] *)');
+    const headings = [heading, ...introductions].map((each) => each?.textContent);
+    screen.ariaDescription = [...new Set(headings)].join(", ");
     screen.focus({ preventScroll: true });
     // The same element may show other screens later.
     screen.onblur = () => screen.removeAttribute("aria-description");
@@ -31,14 +34,18 @@ function announceFrontScreen(tries = 0) {
  */
 export function useInert(isCovered: boolean): object {
   const findFocused = useRef<() => Element | null>(null);
+  const wasInFront = useRef(false);
   useLayoutEffect(() => {
     if (isCovered) {
       // The view is inert by now, so this finds a focused element inside it. Elements outside keep the focus, such as the tab that was
       // just pressed.
       const focused = document.activeElement?.closest("[inert]") ? document.activeElement : null;
       findFocused.current = focused && trackElementPlace(focused);
-      if (focused) announceFrontScreen();
+      // The pressed button may have been disabled since, and browsers take the focus from disabled elements.
+      const hasLostFocus = wasInFront.current && document.activeElement === document.body;
+      if (focused || hasLostFocus) announceFrontScreen();
     } else {
+      wasInFront.current = true;
       const focused = findFocused.current?.();
       findFocused.current = null;
       if (!(focused instanceof HTMLElement)) return;
