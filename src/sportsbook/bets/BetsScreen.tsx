@@ -21,7 +21,13 @@ import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
 import { useWalletStore } from "../../session/wallet/walletStore";
 import { betRoute } from "../betDetails/betRoute";
 import { betShareRoute } from "../betSharing/betShareRoute";
-import { type BetsTab, type PlacedBet, useInfiniteBetsQuery, usePollUntilSettled } from "../betslip/placedBets";
+import {
+  type BetsTab,
+  hasNewResults,
+  type PlacedBet,
+  useInfiniteBetsQuery,
+  usePollUntilSettled,
+} from "../betslip/placedBets";
 import { SBKBetCard } from "./SBKBetCard";
 
 type Section = { tab: BetsTab; tabType: "open" | "settled" | "won" | "lost" };
@@ -116,9 +122,12 @@ export function BetList() {
   const refresh = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
   useFetchOnInitialFocus(refresh);
   useRetries(!!error && !isFetching, isFetchNextPageError ? fetchNextPage : refresh);
-  usePollUntilSettled(bets, () => {
+  const refreshWithWallet = () => {
     refresh();
     reloadWallet();
+  };
+  usePollUntilSettled(bets, refreshWithWallet, async () => {
+    if (data && (await hasNewResults(tab, data.pages))) refreshWithWallet();
   });
   // The list begins below the header by itself, but what is shown while it loads or fails doesn't.
   return (

@@ -1,10 +1,11 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { aBet, aBetEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import * as realtime from "../../foundation/realtime/WebsocketProvider";
+import { morvaneSportsbook } from "../../foundation/rest/morvane";
 import { inApp } from "../../frame/renderInApp";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import type { PlacedBet } from "./placedBets";
-import { usePollUntilSettled } from "./placedBets";
+import { hasNewResults, usePollUntilSettled } from "./placedBets";
 
 test("a bet is polled from the end of a game until its leg in it is settled", async () => {
   jest.useFakeTimers();
@@ -38,4 +39,21 @@ test("bets are refetched when the realtime connection is back, because a game ma
   setConnected(true);
   await rerender(undefined);
   expect(refetch).toHaveBeenCalledTimes(1);
+});
+
+test("only the page with an overdue bet is fetched to find out whether it has been settled", async () => {
+  useEventDetailsCache.setState({ eventDetails: { 100: { status: "FINISHED" }, 200: { status: "LIVE" } } });
+  const createPage = (page: number, bets: PlacedBet[]) => ({ data: bets, meta: { current_page: page, last_page: 3 } });
+  const overdue = createPage(2, [aBet({ events: [aBetEvent("100", "PENDING")] })]);
+  const running = aBet({ id: "running", events: [aBetEvent("200", "PENDING")] });
+  const pages = [createPage(1, [running]), overdue, createPage(3, [running])];
+  const get = jest.spyOn(morvaneSportsbook, "get");
+
+  get.mockResolvedValueOnce(overdue);
+  expect(await hasNewResults("Open", pages)).toBe(false);
+  get.mockRejectedValueOnce(new Error("no connection"));
+  expect(await hasNewResults("Open", pages)).toBe(false);
+  get.mockResolvedValueOnce(createPage(2, [running])); // The settled bet has left the list, and the next one has moved up.
+  expect(await hasNewResults("Open", pages)).toBe(true);
+  expect(get.mock.calls.map(([, , options]) => options?.query?.page)).toEqual([2, 2, 2]);
 });

@@ -5,6 +5,7 @@ import {
   useInfiniteQuery,
   useQuery,
 } from "@tanstack/react-query";
+import isEqual from "fast-deep-equal";
 import { useRepeatedRequest } from "../../foundation/effects/requests";
 import { useRefetchOnRealtimeConnect } from "../../foundation/realtime/subscriptions";
 import { BetsSchema, OneBetSchema, StrictBetsSchema } from "../../foundation/responses/bets";
@@ -12,7 +13,11 @@ import { path } from "../../foundation/rest/fields";
 import { morvaneSportsbook } from "../../foundation/rest/morvane";
 import type { Infer } from "../../foundation/rest/schema";
 import { newestStatus } from "../../sports/live/selectors";
-import { useEventDetailsCache, useLiveEventDetails } from "../../sports/live/useEventDetailsCache";
+import {
+  type EventDetailsState,
+  useEventDetailsCache,
+  useLiveEventDetails,
+} from "../../sports/live/useEventDetailsCache";
 
 type BetsPage = Infer<typeof BetsSchema>;
 export type PlacedBet = BetsPage["data"][number];
@@ -71,18 +76,41 @@ export const useInfiniteBetsQuery = (filters: BetsFilters, options?: Partial<Bet
 /** In ms. */
 const POLL_INTERVAL = 15_000;
 
-const hasPendingLeg = ({ selections }: PlacedBetEvent) => selections.some(({ result }) => result === "PENDING");
+/** Whether a game of the bet is over without a result for the bet's leg in it. */
+const isSettlementDue = ({ result, events }: PlacedBet, liveEvents: EventDetailsState) =>
+  result === "PENDING" &&
+  events.some(
+    ({ id, selections }) =>
+      // `liveEvents` has the status of every event in these bets, because `populateEventDetails` has copied it there.
+      newestStatus({ id }, liveEvents) === "FINISHED" && selections.some((leg) => leg.result === "PENDING"),
+  );
 
-/** Refetches the bets as long as one is unsettled although its game is over, because settlements aren't pushed. */
-export function usePollUntilSettled(bets: readonly PlacedBet[] | undefined, refetch: () => unknown) {
-  const isSettlementDue = useLiveEventDetails((liveEvents) => {
-    // `liveEvents` has the status of every event in these bets, because `populateEventDetails` has copied it there.
-    const isOver = ({ id }: PlacedBetEvent) => newestStatus({ id }, liveEvents) === "FINISHED";
-    const pendingBets = (bets ?? []).filter(({ result }) => result === "PENDING");
-    return pendingBets.some(({ events }) => events.some((event) => isOver(event) && hasPendingLeg(event)));
-  });
-  useRepeatedRequest(isSettlementDue, refetch, POLL_INTERVAL);
+/**
+ * Refetches the bets as long as one is unsettled although its game is over, because settlements aren't pushed. `poll` may do so with
+ * fewer requests.
+ */
+export function usePollUntilSettled(bets: readonly PlacedBet[] = [], refetch: () => unknown, poll = refetch) {
+  const isAnyDue = useLiveEventDetails((liveEvents) => bets.some((bet) => isSettlementDue(bet, liveEvents)));
+  useRepeatedRequest(isAnyDue, poll, POLL_INTERVAL);
   useRefetchOnRealtimeConnect(refetch); // the end of a game may have been missed
+}
+
+const resultsOf = ({ data }: BetsPage) =>
+  data.map(({ id, result, events }) => [
+    id,
+    result,
+    events.map(({ selections }) => selections.map((leg) => leg.result)),
+  ]);
+
+/** Fetches only the pages with a bet whose settlement is due. Returns whether they have new results. Errors count as none. */
+export async function hasNewResults(tab: BetsTab, pages: readonly BetsPage[]) {
+  const liveEvents = useEventDetailsCache.getState();
+  const duePages = pages.filter(({ data }) => data.some((bet) => isSettlementDue(bet, liveEvents)));
+  const changes = duePages.map(async (page) => {
+    const newPage = await getAllBets({ tab, page: page.meta?.current_page }).catch(() => page);
+    return !isEqual(resultsOf(newPage), resultsOf(page));
+  });
+  return (await Promise.all(changes)).includes(true);
 }
 
 export async function getBetDetail(betId: string) {
