@@ -42,7 +42,8 @@ test("bets are refetched when the realtime connection is back, because a game ma
 });
 
 test("only the page with an overdue bet is fetched to find out whether it has been settled", async () => {
-  useEventDetailsCache.setState({ eventDetails: { 100: { status: "FINISHED" }, 200: { status: "LIVE" } } });
+  // With this number, the responses below don't replace the status.
+  useEventDetailsCache.setState({ eventDetails: { 100: { status: "FINISHED", sequence_number: 1e9 } } });
   const createPage = (page: number, bets: PlacedBet[]) => ({ data: bets, meta: { current_page: page, last_page: 3 } });
   const overdue = createPage(2, [aBet({ events: [aBetEvent("100", "PENDING")] })]);
   const running = aBet({ id: "running", events: [aBetEvent("200", "PENDING")] });
