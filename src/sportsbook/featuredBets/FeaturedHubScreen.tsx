@@ -68,7 +68,7 @@ export default function FeaturedHubScreen() {
               </Box>
             )}
           </WhenLoaded>
-          <BottomFooterRG footerMarginTop="s64" />
+          {isLoading ? null : <BottomFooterRG footerMarginTop="s64" />}
         </MaxWidthWrapper>
       </ScrollView>
     </Screen>
