@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useImperativeHandle, useMemo, useRef, useState } from "react";
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { links } from "../../device/links/links";
 import { isWeb } from "../../device/platform/platform";
@@ -11,6 +11,7 @@ import { URLS } from "../../foundation/config/urls";
 import { getWebDomain } from "../../foundation/config/webClient";
 import { logger } from "../../foundation/logging/logger";
 import { currentUser } from "../../foundation/user";
+import { isRefreshDue } from "../../foundation/validSession";
 import { Failure } from "../loading/Failure";
 import { Waiting } from "../loading/Waiting";
 import { Text, TextAnchor } from "../primitives/Text";
@@ -71,6 +72,17 @@ const linkStyles = StyleSheet.create({
   link: { flex: 1, alignItems: "center", justifyContent: "center", gap: 12, padding: 16 },
 });
 
+/** Returns false while an expired session is refreshed: the page wouldn't recognise the user by its old token. */
+function useIsTokenCurrent(isNeeded: boolean) {
+  const [isCurrent, setIsCurrent] = useState(() => !isNeeded || !isRefreshDue());
+  useEffect(() => {
+    if (isCurrent) return;
+    const showPage = () => setIsCurrent(true); // even if the refresh has failed, because most of the page needs no user
+    currentUser.getSession().then(showPage, showPage);
+  }, [isCurrent]);
+  return isCurrent;
+}
+
 type Props = Omit<WebViewProps, "source" | "style" | "onMessage" | "originWhitelist"> & {
   uri: string;
   /** Sends the user's token with the request. Set it only in code, and only for our own pages. */
@@ -94,13 +106,14 @@ export function AppWebView({
   ref,
   ...webView
 }: Props) {
-  // Only a new URL changes the source: a renewed token would load the page again.
+  const isTokenCurrent = useIsTokenCurrent(includeAuthToken === true);
+  // Only a new URL changes the source: a token renewed later would load the page again.
   const source = useMemo(() => {
     // No link may request the token. A link's params are texts, so it can only set this to "true", not to true.
-    if (includeAuthToken !== true) return { uri };
+    if (includeAuthToken !== true || !isTokenCurrent) return { uri };
     const token = currentUser.getState().session?.access_token ?? "";
     return { uri, headers: { Authorization: `Bearer ${token}` } };
-  }, [uri, includeAuthToken]);
+  }, [uri, includeAuthToken, isTokenCurrent]);
 
   const page = useRef<WebViewHandle>(null);
   useImperativeHandle(ref, () => page.current as WebViewHandle);
@@ -108,6 +121,7 @@ export function AppWebView({
   const cover = (content: ReactNode) => <View style={[styles.cover, loaderStyles]}>{content}</View>;
 
   if (isWeb && openNewTabOnWeb) return <PageInNewTab uri={uri} />;
+  if (!isTokenCurrent) return cover(<Waiting />);
   return (
     <WebView
       ref={page}

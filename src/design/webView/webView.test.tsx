@@ -70,12 +70,23 @@ test.each<[url: string, openedOutside: string[]]>([
 });
 
 test("only the app's own code can send the access token to a page, and a page's message opens a screen", async () => {
-  providePort(currentUser, fixedSource({ ...currentUser.getState(), session: { access_token: "t1" } }));
+  const signIn = (token: string) =>
+    providePort(
+      currentUser,
+      fixedSource({ ...currentUser.getState(), guest: false, session: { access_token: token } }),
+    );
+  signIn("expired");
+  // The session is refreshed before the page loads.
+  const getSession = jest.spyOn(currentUser, "getSession").mockImplementation(async () => {
+    signIn("t1");
+    return currentUser.getState().session;
+  });
   const sourceWithToken = { uri: "https://play.test/", headers: { Authorization: "Bearer t1" } };
   // An attacker's link to the app's web page screen could set this param, but only as a text. The text "true" must not count as true.
   const valueFromLink = "true" as unknown as boolean;
   await render(<AppWebView testID="page" uri="https://play.test/" includeAuthToken />);
-  expect(screen.getByTestId("page").props.source).toEqual(sourceWithToken);
+  expect((await screen.findByTestId("page")).props.source).toEqual(sourceWithToken);
+  expect(getSession).toHaveBeenCalledTimes(1);
   await screen.rerender(<AppWebView testID="page" uri="https://play.test/" includeAuthToken={valueFromLink} />);
   expect(screen.getByTestId("page").props.source).toEqual({ uri: "https://play.test/" });
 
