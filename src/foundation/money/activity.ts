@@ -6,14 +6,26 @@ export const startedPayments = createStore(() => 0);
 /** The number of payments in progress, whether or not their screens are still open. */
 export const runningPayments = createStore(() => 0);
 
-export async function countWhileRunning<Result>(counter: StoreApi<number>, work: () => Promise<Result>) {
+/** The number of open pages on which the user pays: a provider's, or the card form, where the bank may ask for a confirmation. */
+export const openPaymentPages = createStore(() => 0);
+
+/** Returns a function that ends the count. */
+function startCounting(counter: StoreApi<number>) {
   counter.setState((count) => count + 1);
+  return () => counter.setState((count) => count - 1);
+}
+
+export async function countWhileRunning<Result>(counter: StoreApi<number>, work: () => Promise<Result>) {
+  const stopCounting = startCounting(counter);
   try {
     return await work();
   } finally {
-    counter.setState((count) => count - 1);
+    stopCounting();
   }
 }
+
+/** An effect for components that show such a page. */
+export const countPaymentPage = () => startCounting(openPaymentPages);
 
 /** In ms. After this time the user has read the outcome, or has left its screen. */
 const READING_TIME = 60_000;

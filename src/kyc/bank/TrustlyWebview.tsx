@@ -1,5 +1,5 @@
 import { type RouteProp, useNavigation, useRoute } from "@react-navigation/native";
-import { useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { Failure } from "../../design/loading/Failure";
 import { Waiting } from "../../design/loading/Waiting";
@@ -13,6 +13,7 @@ import { appLinks } from "../../foundation/appLinks";
 import { TRUSTLY_CONFIGURATIONS } from "../../foundation/config/constants";
 import { useOnce } from "../../foundation/effects/scheduling";
 import { logger } from "../../foundation/logging/logger";
+import { countPaymentPage } from "../../foundation/money/activity";
 import { remove, save } from "../../foundation/storage/storage";
 import { useTranslation } from "../../foundation/texts/texts";
 import { pathOfLink } from "../../frame/links/linkPath";
@@ -49,6 +50,7 @@ function BankPages({ wallet, amount, customer }: Props) {
   const createBankSelection = () => widget(TRUSTLY_CONFIGURATIONS.ACCESS_ID, getEstablishData(amount, customer));
   const [page, setPage] = useState<ReturnType<typeof widget> | "unavailable" | "left">(createBankSelection);
   const restart = () => setPage(createBankSelection);
+  useEffect(countPaymentPage, []);
 
   const signIn = (paymentProviderId: unknown) =>
     setPage(lightbox(TRUSTLY_CONFIGURATIONS.ACCESS_ID, { ...getEstablishData(amount, customer), paymentProviderId }));

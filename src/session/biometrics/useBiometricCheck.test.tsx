@@ -3,7 +3,7 @@ import { AlertHost } from "../../device/alert/AlertHost";
 import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/recorder";
 import { controls } from "../../device/simulatedPhone/controls";
 import { phone } from "../../device/simulatedPhone/phone";
-import { runWithoutReload } from "../../foundation/money/activity";
+import { countPaymentPage, runWithoutReload } from "../../foundation/money/activity";
 import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { authUserKeys } from "../account/userKeys";
 import { registerSession } from "../register";
@@ -108,9 +108,12 @@ test.each([
   expect(countPrompts() ? minute : undefined).toBe(expectedMinute);
 });
 
-test("a check that is due just after a payment waits for the next polling interval, so that the user can read the outcome", async () => {
+test("a check that is due on a payment page or just after a payment waits for the next polling interval", async () => {
   await openHome();
-  await waitMinutes(29.5);
+  const closePage = countPaymentPage();
+  await waitMinutes(39.5);
+  expect(countPrompts()).toBe(0);
+  closePage();
   await runWithoutReload(async () => {});
   await waitMinutes(0.5);
   expect(countPrompts()).toBe(0);

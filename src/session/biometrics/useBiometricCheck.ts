@@ -1,7 +1,7 @@
 import { useEffect, useRef } from "react";
 import { appState } from "../../device/appState/appState";
 import { logger } from "../../foundation/logging/logger";
-import { isReloadPrevented } from "../../foundation/money/activity";
+import { isReloadPrevented, openPaymentPages } from "../../foundation/money/activity";
 import { Product } from "../../foundation/product";
 import { isBiometricEnabledSelector, useAuthUserConfig } from "../account/userConfig";
 import { appSetting } from "../state/flagsAndSettings";
@@ -45,8 +45,9 @@ export function useBiometricCheck(isDebugging = false) {
     const onInterval = () => {
       elapsedMinutes.current += pollingInterval;
       debugLog(isDebugging, `Biometric check increment: ${elapsedMinutes.current} minute(s) elapsed`);
-      // Like a reload, a sign-out would hide the outcome of a payment from the user. The next interval checks instead.
-      if (elapsedMinutes.current < promptInterval || isReloadPrevented()) return;
+      // A sign-out would close the page on which the user pays, or hide a payment's outcome. The next interval checks instead.
+      const isPaying = openPaymentPages.getState() > 0 || isReloadPrevented();
+      if (elapsedMinutes.current < promptInterval || isPaying) return;
       debugLog(isDebugging, `Biometric check triggered after ${elapsedMinutes.current} minute(s)`);
       elapsedMinutes.current = 0;
       if (user.guest || !user.session) return;
