@@ -1,6 +1,6 @@
 import { type ParamListBase, useRoute } from "@react-navigation/native";
 import { createContext, use } from "react";
-import { useWindowDimensions } from "react-native";
+import { useWindowDimensions, type ViewStyle } from "react-native";
 import { InfoOutlineIcon } from "../../design/icons/infoIcons";
 import { Touchable } from "../../design/primitives/Touchable";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
@@ -23,10 +23,10 @@ function BoardPage() {
   return <P2pLeaderboardContent entries={boardsByName[name]?.entries ?? []} />;
 }
 
-/** Up to four tabs fill the width, and further ones can be scrolled to. */
-function getTabWidth(count: number, availableWidth: number) {
-  if (count >= 10) return isWeb ? 120 : "auto";
-  return availableWidth / Math.min(4, Math.max(1, count));
+/** Up to four tabs fill the width, and further ones can be scrolled to. On small phones, their names only fit without padding. */
+function getTabSize(count: number, availableWidth: number): ViewStyle {
+  if (count >= 10) return { width: isWeb ? 120 : "auto" };
+  return { width: availableWidth / Math.min(4, Math.max(1, count)), paddingHorizontal: 0 };
 }
 
 export type P2pLeaderboardProps = { boards: readonly Leaderboard[]; dismissModal: () => void; openFaq: () => void };
@@ -57,7 +57,7 @@ export function P2pLeaderboard({ boards, dismissModal, openFaq }: P2pLeaderboard
         screenOptions={{
           ...TOP_TAB_BAR_CONFIG,
           tabBarScrollEnabled: true,
-          tabBarItemStyle: { ...TAB_BAR_ITEM_STYLE, width: getTabWidth(boards.length, availableWidth) },
+          tabBarItemStyle: { ...TAB_BAR_ITEM_STYLE, ...getTabSize(boards.length, availableWidth) },
           sceneStyle: common.backgroundColorTransparent,
           lazy: true,
         }}
