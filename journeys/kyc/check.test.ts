@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { press, pressBack } from "../actions.ts";
+import { openLink, press, pressBack } from "../actions.ts";
 import { type Client, desktopInNewJersey, serveClient } from "../client.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { startAs, startSignedOut } from "../startAs.ts";
@@ -41,6 +41,8 @@ test("a new player registers, is verified and continues to the first deposit", {
   });
   const { page } = await startSignedOut(phoneClient.open, { place: "NJ" });
   await press(page, "Create Account");
+  // This link waits for the home, which first opens below the deposit.
+  await openLink(page, "kivopickem://account/deposit-limits");
   await fillInRegistration(page.frameLocator("iframe"), "ada");
 
   await page.getByLabel("Year").selectOption("1990");
@@ -56,9 +58,11 @@ test("a new player registers, is verified and continues to the first deposit", {
   await press(page, "Next");
   await agreeAndVerify(page);
   await waitForDeposit(page);
+  await page.waitForTimeout(1500);
+  equal(await page.getByRole("heading", { name: "Deposit Limits" }).count(), 0);
 
   await pressBack(page);
-  await waitForHome(page);
+  await page.getByRole("heading", { name: "Deposit Limits" }).waitFor();
   await page.reload();
   await waitForHome(page);
 });

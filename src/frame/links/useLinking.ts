@@ -1,3 +1,4 @@
+import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
 import { links } from "../../device/links/links";
 import { isWeb } from "../../device/platform/platform";
@@ -83,11 +84,11 @@ export function openRoute(link: string) {
 }
 
 /** Opens the link that launched the app, if this consumer hasn't received it yet, and then a pending one. */
-async function openWaitingLinks(source: LinkConsumer, onInitialLink: (link: string) => void, isMounted: () => boolean) {
+async function openWaitingLinks(source: LinkConsumer, onInitialLink: (link: string) => void, isInFront: () => boolean) {
   if (needsSignIn()) return;
   const store = useLinkingStore.getState();
   const launchLink = store.initialLinkHandledSources.includes(source) ? undefined : await findLaunchLink();
-  if (!isMounted()) return;
+  if (!isInFront()) return;
 
   // Read again, because another consumer may have handled links in the meantime.
   const { initialLinkHandledSources: handledSources, pendingLink, pendingUserLink } = useLinkingStore.getState();
@@ -134,6 +135,7 @@ export function useLinking({ source = "default", onInitialLink, onNewLink }: Han
   const initialLink = useLinkingStore((state) => state.initialLink);
   const link = useLinkingStore((state) => state.link);
   const pendingLink = useLinkingStore((state) => state.pendingLink);
+  const isFocused = useIsFocused();
 
   const handleInitial = useEffectEvent((waitingLink: string) => onInitialLink?.(waitingLink));
   const handleNew = useEffectEvent((newLink: string) => {
@@ -143,16 +145,18 @@ export function useLinking({ source = "default", onInitialLink, onNewLink }: Han
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new pending link is opened at once
   useEffect(() => {
-    let isMounted = true;
+    // After the verification, a new user's home opens below the first deposit, which a link would cover or close.
+    if (!isFocused) return;
+    let isInFront = true;
     void openWaitingLinks(
       source,
       (waitingLink) => handleInitial(waitingLink),
-      () => isMounted,
+      () => isInFront,
     );
     return () => {
-      isMounted = false;
+      isInFront = false;
     };
-  }, [source, pendingLink]);
+  }, [source, pendingLink, isFocused]);
 
   useEffect(() => links.onLink((newLink) => newLink && handleNew(newLink)), []);
 
