@@ -10,7 +10,7 @@ import {
   noticeOf,
   type PendingIntent,
 } from "./parts/pendingIntents";
-import { acknowledgedTransactions, rememberedIds } from "./parts/rememberedIds";
+import { rememberedIds } from "./parts/rememberedIds";
 import type { OutcomeNotice, OutcomeWithNotice, PaymentIntent, PaymentOperation } from "./types";
 
 /**
@@ -54,10 +54,8 @@ export async function markAcknowledged(...notices: readonly OutcomeNotice[]) {
       const isOtherAttempt = pending?.record.sentAt !== sentAt; // the user has pressed again since this message was shown
       if (!pending || isOtherAttempt || shown === "unknown") continue;
       await readMessages.remember([messageIdOf(notice)]);
-      if (shown === "done" || shown === "refused") {
-        await acknowledgedTransactions.remember(pending.record.ids ?? []);
-        await pending.forget();
-      } else await pending.noteAcknowledged(acknowledgedStatus[shown]);
+      if (shown === "done" || shown === "refused") await pending.forget();
+      else await pending.noteAcknowledged(acknowledgedStatus[shown]);
     }
   } catch (error) {
     if (!(error instanceof SignedOutError)) throw error;

@@ -4,6 +4,7 @@ import type { GenericError } from "../../rest/errors";
 import { read, remove, save } from "../../storage/storage";
 import type { RunForUser } from "../../stores/userData";
 import type { OutcomeNotice, PaymentDetails, PaymentIntent } from "../types";
+import { acknowledgedTransactions } from "./rememberedIds";
 
 /**
  * What is stored about an intent until the user has acknowledged its final outcome. All times are by this device's clock. The fields
@@ -88,18 +89,23 @@ function createPendingIntent(key: string, record: Stored, runForUser: RunForUser
    * Makes a change unless the user has acknowledged the outcome or pressed again in the meantime, perhaps in another tab. Returns
    * whether the intent is still pending.
    */
-  const changeIfPending = (change: () => Promise<void>) =>
+  const changeIfPending = (change: (stored: Stored) => Promise<void>) =>
     runInOrder(async () => {
       const stored = await runForUser(() => read<Stored>(key));
       const isPending = stored?.since === record.since && stored.sentAt === record.sentAt;
-      if (isPending) await change();
+      if (isPending) await change(stored);
       return isPending;
     });
   const writeIfPending = (change: Partial<Stored>) => changeIfPending(() => write(change));
   return {
     record,
     age: () => ageOf(record),
-    forget: () => changeIfPending(() => runForUser(() => remove(key))),
+    /** Deletes the intent. Its transactions are remembered, so that no later search takes them for another payment's. */
+    forget: () =>
+      changeIfPending(async ({ ids = [] }) => {
+        await acknowledgedTransactions.remember(ids);
+        await runForUser(() => remove(key));
+      }),
     /** Reads the changes by other presses. Returns whether the intent is still pending. */
     async readAgain() {
       const stored = await runForUser(() => read<Stored>(key));
