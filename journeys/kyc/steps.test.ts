@@ -293,7 +293,6 @@ test("in a browser, the date of birth is typed, and all steps work with the keyb
   await enter("Last 4 digits of SSN", "8317");
   await pressKeyOn("Next");
   await waitForStep("First & last name");
-  await page.locator(":focus[aria-description='Verify Identity, First & last name']").waitFor(); // for screen readers
   await enter("First name", "Ada");
   await enter("Last name", "Lovelace");
   await pressKeyOn("Next");

@@ -34,18 +34,14 @@ function announceFrontScreen(tries = 0) {
  */
 export function useInert(isCovered: boolean): object {
   const findFocused = useRef<() => Element | null>(null);
-  const wasInFront = useRef(false);
   useLayoutEffect(() => {
     if (isCovered) {
       // The view is inert by now, so this finds a focused element inside it. Elements outside keep the focus, such as the tab that was
       // just pressed.
       const focused = document.activeElement?.closest("[inert]") ? document.activeElement : null;
       findFocused.current = focused && trackElementPlace(focused);
-      // The pressed button may have been disabled since, and browsers take the focus from disabled elements.
-      const hasLostFocus = wasInFront.current && document.activeElement === document.body;
-      if (focused || hasLostFocus) announceFrontScreen();
+      if (focused) announceFrontScreen();
     } else {
-      wasInFront.current = true;
       const focused = findFocused.current?.();
       findFocused.current = null;
       if (!(focused instanceof HTMLElement)) return;
