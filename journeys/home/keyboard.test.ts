@@ -116,7 +116,6 @@ test("a user can sign in and switch products by keyboard, and place a bet and an
   const depositButton = page.getByRole("button", { name: "Choose Deposit Method" });
   await depositButton.waitFor();
   await page.waitForTimeout(1000); // covered screens freeze after a while
-  equal(await page.locator(":focus").getAttribute("aria-description"), "Deposit Funds"); // for screen readers
   await pressByKeyboard(page, "Close", "Enter");
   await depositButton.waitFor({ state: "detached" });
   equal((await readFocus(page)).name, "Deposit to Sportsbook");

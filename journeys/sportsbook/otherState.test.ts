@@ -20,8 +20,9 @@ test("when the user moves to another state, open pages show that state's games a
 
   // The local back end offers the same in every state. Change the teams' names and the odds in its responses.
   await page.route(/\/v3\/(events|leagues)/, async (route) => {
+    // A page may still read something for the state that the user is leaving.
+    if (route.request().headers().jurisdiction !== "IN") return route.continue();
     const response = await route.fetch();
-    equal(route.request().headers().jurisdiction, "IN");
     const body = await response.text();
     const changed = body.replace(/"short_code":"/g, "$&IN").replace(/"odds":[\d.]+/g, '"odds":3');
     await route.fulfill({ response, body: changed });
