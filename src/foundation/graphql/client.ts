@@ -43,7 +43,7 @@ export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions
     return {
       addAuthToOperation: (operation) => appendHeaders(operation, { Authorization: getToken() }),
       didAuthError({ response }, { context }) {
-        if (response?.status !== 401 || !isForCurrentUser() || currentUser.getState().guest) return false;
+        if (response?.status !== HTTP_UNAUTHORIZED || !isForCurrentUser() || currentUser.getState().guest) return false;
         logger.info("Session expired...");
         const { headers } = context.fetchOptions as { headers: Record<string, string> };
         rejectedToken = headers.Authorization;
