@@ -29,6 +29,8 @@ function withManifest(config: ExpoConfig) {
     ];
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
     application.$["android:dataExtractionRules"] = "@xml/data_extraction_rules";
+    // Without a value, other apps on Android 7 to 10 can put their screens among the app's own.
+    application.$["android:taskAffinity"] = "";
     return project;
   });
 }
