@@ -47,7 +47,7 @@ export async function runWithoutReload<Result>(run: () => Promise<Result>) {
   }
 }
 
-/** A payment that was carried out more than once, because the network has repeated its request. */
+/** A payment that was carried out more than once: the network has repeated its request, or the user has also paid on another device. */
 type DuplicatePayment = { kind: string; times: number };
 
 const listeners = new Set<(payment: DuplicatePayment) => void>();

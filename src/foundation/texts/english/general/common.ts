@@ -68,7 +68,7 @@ export const common = {
   remove_all: "Remove all",
   removed: "Removed",
   repeated_description:
-    "The connection failed for a moment, and your request was carried out {{times}} times. Look at your entries, bets or payments, and contact our support team about what you don't want.",
+    "The same request was carried out {{times}} times. Look at your entries, bets or payments, and contact our support team about what you don't want.",
   repeated_title: "Carried out {{times}} times",
   retry: "Retry",
   return_to_lobby: "Return to Lobby",
