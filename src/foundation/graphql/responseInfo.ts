@@ -23,3 +23,11 @@ export function rememberRawResponse(data: object | null, original: unknown) {
  * something exists: an unusable record still counts.
  */
 export const rawResponse = (data: object): unknown => rawData.get(data) ?? data;
+
+const listsWithGaps = new WeakSet<object>();
+
+/** Remembers that the service has failed to deliver some of a list's records. */
+export const rememberGaps = (list: readonly unknown[]) => void listsWithGaps.add(list);
+
+/** Whether a record that the list lacks may exist, because the service has failed to deliver records or the whole list. */
+export const hasGaps = (list: readonly unknown[] | null | undefined) => !list || listsWithGaps.has(list);

@@ -1,6 +1,7 @@
 import type { ProjectionType } from "../../foundation/graphql/enumerations";
+import { hasGaps } from "../../foundation/graphql/responseInfo";
 import { checkIfRegularProjection } from "../../sports/fantasy/projectionTypes";
-import { type EventV2, eventUtils, type Projection } from "../events/events";
+import { type EventV2, eventUtils, isTeamEvent, type Projection } from "../events/events";
 import { type BetSlipPick, isSamePick } from "./picks";
 
 /** How a picked projection has changed. `projection` is the current one or, if that is gone, the picked one. */
@@ -34,7 +35,9 @@ export function getProjectionUpdateStatusFromProjections(
   projections: readonly Projection[] | null | undefined,
 ): ProjectionStatus {
   const projectionsOfStatistic = (projections ?? []).filter(({ name }) => name === picked.name);
-  const projection = projectionsOfStatistic.find(({ type }) => type === picked.type) ?? projectionsOfStatistic[0];
+  const sameProjection = projectionsOfStatistic.find(({ type }) => type === picked.type);
+  if (!sameProjection && hasGaps(projections)) return { status: "valid", projection: picked };
+  const projection = sameProjection ?? projectionsOfStatistic[0];
   if (!projection) return { status: "removed", projection: picked };
   if (projection.marketStatus === "SUSPENDED") return { status: "suspended", projection };
   if (projection.type !== picked.type) return { status: "type-changed", projection, newType: projection.type };
@@ -45,9 +48,13 @@ export function getProjectionUpdateStatusFromProjections(
   return newValue === undefined ? { status: "valid", projection } : { status: "value-changed", projection, newValue };
 }
 
+const lacksPlayers = (event: EventV2) =>
+  isTeamEvent(event) ? !event.teams || event.teams.some(({ players }) => hasGaps(players)) : hasGaps(event.players);
+
 function getProjectionUpdateStatus(pick: BetSlipPick, event: EventV2) {
   const player = eventUtils.getAllPlayers(event).find(({ id }) => id === pick.player.id);
-  return getProjectionUpdateStatusFromProjections(pick, player?.projections);
+  const projections = player || lacksPlayers(event) ? player?.projections : [];
+  return getProjectionUpdateStatusFromProjections(pick, projections);
 }
 
 /** Compares all picks whose event is in the list with their current lines. */
@@ -77,7 +84,10 @@ export type LineupChanges = {
   picksWithChangedProjections: ChangedPick[];
 };
 
-/** Compares the slip's picks with the current events. Returns those that can no longer be played and those whose line has moved. */
+/**
+ * Compares the slip's picks with the current events. Returns those that can no longer be played and those whose line has moved. If the
+ * service has failed to deliver some records, a pick that they may contain counts as unchanged.
+ */
 export function getInvalidPicks(picks: readonly BetSlipPick[], events: readonly EventV2[]): LineupChanges {
   const invalidPicks = comparePicks(picks, events).filter(isInvalid);
   return {
@@ -90,7 +100,7 @@ export function getInvalidPicks(picks: readonly BetSlipPick[], events: readonly 
       }))
       .filter(({ invalidPicks }) => invalidPicks.length > 0),
     picksWithMissingEvents: picks
-      .filter(({ eventId }) => !events.some(({ id }) => id === eventId))
+      .filter(({ eventId }) => !hasGaps(events) && !events.some(({ id }) => id === eventId))
       .map((pick) => ({ pick, projectionStatus: { status: "event-removed", projection: pick.projection } })),
     picksWithChangedProjections: getPicksWithChangedProjectionValue(picks, events),
   };

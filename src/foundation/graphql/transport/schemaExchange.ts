@@ -1,6 +1,6 @@
 import { type Exchange, formatDocument, makeOperation, type Operation } from "urql";
 import { map, pipe } from "wonka";
-import { rememberRawResponse } from "../responseInfo";
+import { rememberGaps, rememberRawResponse } from "../responseInfo";
 import { fieldRules } from "./fieldRules";
 
 type Fields = Record<string, unknown>;
@@ -11,10 +11,12 @@ type Fields = Record<string, unknown>;
 function readList(list: readonly unknown[]): unknown[] | null {
   const items = list.map(readValue);
   if (items.every((item, index) => item !== null && item === list[index])) return list as unknown[];
-  return items.filter((item, index) => {
+  const usable = items.filter((item, index) => {
     const isIncompletePair = Array.isArray(item) && item !== list[index];
     return item !== null && !isIncompletePair;
   });
+  if (usable.length < list.length) rememberGaps(usable);
+  return usable;
 }
 
 /** Returns undefined when the record can't be used without the field. */
