@@ -8,6 +8,7 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import type { GameMode } from "../../../foundation/graphql/enumerations";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
+import { useLoadUserLimitsOnPress } from "../../../frame/pressActions";
 import { useUserLimits } from "../../../session/account/userLimits";
 import { getWagerLimitErrorMessage } from "../../slip/entryErrors";
 import { getWinnings } from "../../slip/payouts";
@@ -43,6 +44,7 @@ export function Footer() {
   const isValidating = validationState === "missing" || validationState === "pending" || validationState === "slow";
   const isBusy = betslip.length > 0 && (isValidating || (isValidated && isSyncing));
   const { syncPicks } = useBetslipActions();
+  const { runIfUserLimitsLoaded, isLoadingLimits } = useLoadUserLimitsOnPress();
 
   const placeEntry = () => {
     triggerHapticFeedback();
@@ -73,9 +75,9 @@ export function Footer() {
         size="l"
         hierarchy="primary"
         label={isEntryComplete ? t("place_entry_amount", { amount: toLocaleCurrency(amount) }) : t("place_entry")}
-        loading={isBusy}
+        loading={isBusy || isLoadingLimits}
         disabled={!isEntryComplete || !isValidated || isBusy || !!limitMessage}
-        onPress={placeEntry}
+        onPress={() => runIfUserLimitsLoaded(placeEntry)}
         testID="placeEntryBtn"
       />
     </Box>
