@@ -5,6 +5,7 @@ import { URLS } from "../config/urls";
 import { logger } from "../logging/logger";
 import { HTTP_UNAUTHORIZED } from "../rest/errors";
 import { accessToken } from "../rest/headers";
+import { readError } from "../rest/restService";
 import { send } from "../rest/send";
 import { currentJurisdiction, currentUser } from "../user";
 import { schemaExchange } from "./transport/schemaExchange";
@@ -24,11 +25,15 @@ function createHeaders(): Record<string, string> {
   };
 }
 
-/** Like `fetch`, but fails if the response takes too long, which `send` checks. */
+/** Like `fetch`, but fails if the response takes too long, which `send` checks, and if a rejection has error codes. */
 const fetchWithTimeout: typeof fetch = async (address, request) => {
   const response = await send(String(address), request);
   // A rejected token is always a failure. With data in the body, urql would take it for a success.
-  return new Response(response.status === HTTP_UNAUTHORIZED ? "" : response.text, response);
+  if (response.status === HTTP_UNAUTHORIZED) return new Response("", response);
+  // A blocked account, for example, is rejected in the format of the REST services, whose error codes urql would discard.
+  const error = response.ok ? undefined : readError(response);
+  if (error?.error_codes.length) throw error;
+  return new Response(response.text, response);
 };
 
 /** Creates a client of the Picks API for the current user. */

@@ -26,7 +26,7 @@ function bodyOf({ json, form }: RestRequest): { body?: string | FormData; type?:
 }
 
 /** Returns the error from the service's response, or one with only the status. */
-function readError({ status, text }: ServiceResponse, isFromPreviousSession: boolean) {
+export function readError({ status, text }: ServiceResponse, isFromPreviousSession = false) {
   let body: Partial<Record<keyof GenericError, unknown>> = {};
   try {
     body = JSON.parse(text) ?? {};

@@ -59,6 +59,7 @@ test.each<
     0,
   ],
   ["rejected by an error response", { switches: { "money.cancellation": "refused" } }, { status: "refused" }, 0],
+  ["rejected because the account is blocked", { switches: { "account.session": "blocked" } }, { status: "refused" }, 0],
   [
     "requested but never carried out",
     { switches: { "fantasy.cancelEntry": "always requested" } },
