@@ -37,7 +37,7 @@ export const limitsResponses = {
         confirmed_status: optionalField(text),
         limit_type: text,
         duration: optionalField(period),
-        amount: number,
+        amount: optionalField(number),
       }),
     ),
   }),

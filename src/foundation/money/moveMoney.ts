@@ -136,7 +136,7 @@ const runAttempt = <Transaction>(
 export function moveMoney<Transaction>(
   operation: PaymentOperation<Transaction>,
 ): Promise<OutcomeWithNotice<Transaction>> {
-  const { maxListingDelay = 0, newPaymentAfter, cancelUnfinished, mayRefuseRepetition } = operation;
+  const { maxListingDelay = 0, newPaymentAfter, cancelUnfinished, mayRefuseRepetition, isIdempotent } = operation;
   const runForUser = bindToCurrentUser();
   const pay = async () => {
     const pending = await beginIntent(operation.intent, operation.details, runForUser);
@@ -145,7 +145,10 @@ export function moveMoney<Transaction>(
 
     /** Leaves out transactions older than `newPaymentAfter`: after that time, the same intent is a new payment. */
     const findEarlierOutcome = () =>
-      search({ duration: Math.max(maxListingDelay, pending.remainingProcessingTime()), maxAge: newPaymentAfter });
+      search({
+        duration: isIdempotent ? 0 : Math.max(maxListingDelay, pending.remainingProcessingTime()),
+        maxAge: newPaymentAfter,
+      });
 
     async function findDuplicates() {
       const found = await search({ duration: DUPLICATE_WATCH });
@@ -188,7 +191,7 @@ export function moveMoney<Transaction>(
         const wasCancelled = await runForUser(async () => cancelUnfinished?.(unfinished));
         // The user may have paid at the last moment.
         if (wasCancelled) earlier = await findEarlierOutcome();
-        if (earlier.status === "done" || earlier.status === "unknown") return { outcome: earlier };
+        if (earlier.status === "done" || (earlier.status === "unknown" && !isIdempotent)) return { outcome: earlier };
         if (newPaymentAfter !== undefined && pending.age() > newPaymentAfter) pending.ignoreEarlierTransactions();
       }
       // The app may have been closed before it sent the request, perhaps days ago. Older transactions aren't this payment's.

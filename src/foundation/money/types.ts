@@ -42,6 +42,11 @@ export type PaymentOperation<Transaction> = {
    */
   mayRefuseRepetition?: (refusal: GenericError) => boolean;
   /**
+   * Whether sending the request twice has the same effect as once. Pressing again then searches for the earlier request only once, and
+   * sends it again unless that search finds it.
+   */
+  isIdempotent?: boolean;
+  /**
    * The time in ms after which the same intent is a new payment, because the user has seen the first one's result by then. Not for
    * intents that the app offers again after a restart, like the bets in a slip.
    */

@@ -96,18 +96,10 @@ export const LimitsHistorySchema = record({
         limit_type: text,
         duration: undefinedIfInvalid(text),
         /** In dollars, or for time-outs and self-exclusions in hours. */
-        amount: numeric,
+        amount: undefinedIfInvalid(numeric),
       }),
     ),
   ),
-});
-
-/**
- * GET /auth/person-limits/history, read to find out whether a request took effect although its response was lost. So no
- * time-out or exclusion may be dropped.
- */
-export const StrictLimitsHistorySchema = record({
-  data: listOf(record({ created_at: numeric, limit_type: text, amount: numeric })),
 });
 
 /** GET /auth/user-risk-limits */

@@ -9,7 +9,6 @@ import {
   LimitsHistorySchema,
   StateLimitsSchema,
   StrictConfirmationsSchema,
-  StrictLimitsHistorySchema,
   StrictLimitsSchema,
   UserLimitsSchema,
 } from "./limits";
@@ -139,7 +138,6 @@ test.each<[url: string, userId: string, schema: Schema<unknown>, listPath: Field
   [`${service}/auth/wallet/removable-cards`, userWithPayments, StrictCardsSchema, ["data"]],
   [`${service}/auth/user-limits/confirmations`, userWithLimits, StrictConfirmationsSchema, ["data"]],
   [`${service}/auth/user-limits`, userWithLimits, StrictLimitsSchema, ["data"]],
-  [`${service}/auth/person-limits/history`, userWithLimits, StrictLimitsHistorySchema, ["data"]],
   [`${service}/auth/bets?tab=Open`, userWithBets, StrictBetsSchema, ["data"]],
 ])("a search in %s fails if an item is invalid", async (url, userId, schema, listPath) => {
   const response = await read(url, userId);

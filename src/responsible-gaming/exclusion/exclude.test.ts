@@ -43,6 +43,7 @@ test("an expired time-out isn't mistaken for a new one of the same length", asyn
 
 /** Minus one year stands for an exclusion for life. */
 const HOURS_FOR_LIFE = -365 * 24;
+const excludeForLife = () => requestExclusion({ selfExcludeHours: HOURS_FOR_LIFE, selfExcludeType: "SELF_EXCLUDE" });
 
 test.each<[when: string, historySwitch: string, confirmedByPress: boolean[]]>([
   ["at once", "fine", [true]],
@@ -51,12 +52,30 @@ test.each<[when: string, historySwitch: string, confirmedByPress: boolean[]]>([
   "an exclusion for life whose response is lost is found %s, and not sent again",
   async (_, historySwitch, confirmedByPress) => {
     await controlBackend("switches", { "limits.exclusion": "lost after effect", "limits.history": historySwitch });
+    await controlBackend("switches", { "responses.lists": "with unknown items" }); // which must not hide the exclusion
     for (const isConfirmed of confirmedByPress) {
-      expect(await requestExclusion({ selfExcludeHours: HOURS_FOR_LIFE, selfExcludeType: "SELF_EXCLUDE" })).toBe(
-        isConfirmed,
-      );
+      expect(await excludeForLife()).toBe(isConfirmed);
       await controlBackend("switches", { "limits.history": "fine" });
     }
     expect(await countRequests()).toBe(1);
+  },
+);
+
+test.each<[history: string, historySwitch: string, isSilent?: boolean]>([
+  ["can't be read", "refused"],
+  ["gets no response", "fine", true],
+])(
+  "an exclusion that failed is sent with the next press, even if the history %s",
+  async (_, historySwitch, isSilent = false) => {
+    const { fetch } = globalThis;
+    if (isSilent)
+      globalThis.fetch = (url, init) =>
+        String(url).endsWith("/history") ? new Promise<never>(() => {}) : fetch(url, init);
+    await controlBackend("switches", { "limits.exclusion": ["lost before effect"], "limits.history": historySwitch });
+    expect(await excludeForLife()).toBe(false);
+    const pressedAt = Date.now();
+    expect(await excludeForLife()).toBe(true);
+    expect(Date.now() - pressedAt).toBeLessThan(6000);
+    globalThis.fetch = fetch;
   },
 );

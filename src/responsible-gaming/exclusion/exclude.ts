@@ -51,6 +51,7 @@ export async function exclude(exclusion: Exclusion) {
     send: () => updateRGTimeout(exclusion),
     find: () => findExclusions(exclusion),
     getStatus: () => "done",
+    isIdempotent: true,
   });
   // Finishes this request if its outcome is known, so that the next exclusion sends a new one.
   void markAcknowledged(outcome.notice);

@@ -1,6 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
 import { toLocaleCurrency } from "../../foundation/money/money";
-import { LimitsHistorySchema, limitTypes, StrictLimitsHistorySchema } from "../../foundation/responses/limits";
+import { LimitsHistorySchema, limitTypes } from "../../foundation/responses/limits";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { ageAt } from "../../foundation/rest/responseDate";
@@ -12,15 +12,14 @@ export type LimitHistoryItem = Infer<typeof LimitsHistorySchema>["data"][number]
 
 const historyPath = path`/auth/person-limits/history`;
 
-/** Returns the history as the user sees it. Invalid changes are left out. */
 const getPersonLimitsHistory = async () => (await morvane.get(historyPath, LimitsHistorySchema)).data;
 
 /**
- * Returns every change of limits, time-outs and exclusions, with its age by the service's clock, in ms. It shows whether a request took
- * effect, so no change may be missing: throws if one is invalid.
+ * Returns the changes of limits, time-outs and exclusions, with their ages by the service's clock, in ms. It shows whether an exclusion took
+ * effect. Invalid changes are left out and a slow response is given up, because nothing may keep the user from sending the exclusion again.
  */
 export async function getLimitChanges() {
-  const response = await morvane.get(historyPath, StrictLimitsHistorySchema);
+  const response = await morvane.get(historyPath, LimitsHistorySchema, { timeLimit: 5000 });
   return response.data.map((item) => ({ ...item, age: ageAt(response, item.created_at) }));
 }
 
@@ -39,8 +38,9 @@ export function getLimitHistoryTranslation({ limit_type, duration }: LimitHistor
   return period ? setting.title(LIMIT_DURATION[period]) : "";
 }
 
-/** Time-outs and exclusions are in hours, but show no unit. */
+/** Time-outs and exclusions are in hours, but show no unit. Empty if the service didn't send the amount. */
 export function getLimitHistoryDisplayAmount({ limit_type, amount }: LimitHistoryItem) {
+  if (amount === undefined) return "";
   if (amount === 0) return t("common:removed");
   return limit_type === "TIME_OUT" || limit_type === "SELF_EXCLUDE" ? String(amount) : toLocaleCurrency(amount);
 }

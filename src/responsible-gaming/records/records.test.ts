@@ -1,14 +1,15 @@
 import { getLimitHistoryDisplayAmount, getLimitHistoryTranslation } from "./limitsHistory";
 import { transformStateLimits } from "./StateLimitsScreen";
 
-test.each<[limitType: string, duration: string | undefined, amount: number, line: string]>([
+test.each<[limitType: string, duration: string | undefined, amount: number | undefined, line: string]>([
   ["WAGER", "WEEK", 1500.5, "Weekly Play Limit: $1,500.50"],
   ["DEPOSIT", "MONTH", 0, "Monthly Deposit Limit: Removed"],
   ["SINGLE_WAGER", undefined, 20, "Max single play limit: $20"],
   ["TIME_OUT", undefined, 72, "Timeout: 72"],
+  ["TIME_OUT", undefined, undefined, "Timeout: "],
   // No screen offers this type, so it has no name.
   ["LOSE", "DAY", 5, ": $5"],
-])("the history shows %s for the period %s, changed to %d, as: %s", (limit_type, duration, amount, line) => {
+])("the history shows %s for the period %s, changed to %s, as: %s", (limit_type, duration, amount, line) => {
   const item = { created_at: 1, limit_type, duration, amount };
   expect(`${getLimitHistoryTranslation(item)}: ${getLimitHistoryDisplayAmount(item)}`).toBe(line);
 });
