@@ -65,7 +65,7 @@ const productFlags = (product: ProductName, state: StateConfiguration) => {
     enable_share_and_reuse_lineups: true,
     scoreboard_enabled: true,
     default_opened_scoreboard: false,
-    sgp_enabled: hasFullSportsbook,
+    sgp_enabled: product === "betting" && hasFullSportsbook,
     live_hub_enabled: hasFullSportsbook,
     sbk_lobby_featured_events_enabled: hasFullSportsbook,
     sbk_lobby_featured_bets_enabled: hasFullSportsbook,

@@ -1,4 +1,5 @@
 import { providePort } from "../foundation/ports";
+import { Product } from "../foundation/product";
 import { matchUpdates } from "../foundation/realtime/matchUpdates";
 import { queryClient } from "../foundation/rest/queryClient";
 import { onJurisdictionChange } from "../session/state/onJurisdictionChange";
@@ -13,5 +14,5 @@ export function registerSports() {
   onJurisdictionChange(() => {
     for (const { all } of [eventKeys, featuredLeagueKeys, leagueKeys, featuredBetsKeys])
       void queryClient.resetQueries({ queryKey: all });
-  });
+  }, Product.Sportsbook);
 }

@@ -15,7 +15,7 @@ const morvaneWith = (getHeaders: () => Record<string, string>) =>
 /** The service for accounts, wallets and bets. Requests are for the current product. */
 export const morvane = morvaneWith(() => createJurisdictionHeaders());
 
-/** The same service for the user's bets: a link may open Picks while one is being placed or cashed out. */
+/** The same service for the sportsbook, whose slip and bets live on while the user plays Picks. */
 export const morvaneSportsbook = morvaneWith(() => createJurisdictionHeaders(Product.Sportsbook));
 
 /** The same service for one of the user's wallets: `morvaneWallet(wallet).get(…)`. */

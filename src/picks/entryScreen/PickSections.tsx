@@ -3,12 +3,11 @@ import { View } from "react-native";
 import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useEventHasScoreboard } from "../../sports/live/selectors";
-import { useEvent } from "../../sports/sportsbook/events";
 import { groupPicksByEvents } from "../entries/describeEntry";
 import type { DetailedEntry } from "../entries/knownEntries";
 import { type EventV2, isTeamEvent, type TeamEvent } from "../events/events";
 import { gameUtils } from "../events/gameUtils";
-import { sportsbookIdOf } from "../events/livePeriod";
+import { sportsbookIdOf, useSportsbookEvent } from "../events/livePeriod";
 import { playersHaveEdgeCombo } from "../slip/edgeCombos";
 import { EntryPickPlayerCard } from "./EntryPickPlayerCard";
 import { BasicEventHeader, BorderTopWrapper } from "./EventHeader";
@@ -24,7 +23,7 @@ function TeamEventHeader({
   event: eventInfo,
   showGameTrackerTooltip,
 }: EntrySectionEventHeaderProps & { event: TeamEvent }) {
-  const { data: event, refetch } = useEvent(sportsbookIdOf(eventInfo));
+  const { data: event, refetch } = useSportsbookEvent(sportsbookIdOf(eventInfo));
   const hasScoreboard = useEventHasScoreboard(event);
   if (!event || !hasScoreboard) return <BasicEventHeader event={eventInfo} />;
   const scoreboardProps = { event, eventInfo, showGameTrackerTooltip };

@@ -11,7 +11,7 @@ type AnyGroups = Record<string, Record<string, string | undefined> | undefined>;
 /** The parameters of the functions below say which groups and keys exist. */
 const findSetting = (groups: AnyGroups | undefined, group: string, key: PropertyKey) => groups?.[group]?.[String(key)];
 
-/** Whether the product being played has a feature: `useJurisdictionStore(productFlag("sgp_enabled"))`. */
+/** Whether the product being played has a feature: `useJurisdictionStore(productFlag("search_bar_enabled"))`. */
 export const productFlag =
   (flag: ProductFlag, whenMissing = false) =>
   ({ jurisdictionSettings }: WithSettings) =>

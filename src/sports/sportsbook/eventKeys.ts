@@ -9,6 +9,8 @@ export const eventKeys = {
   list: () => ["event", "list"],
   byLeague: (list: EventList) => ["event", "list", list],
   byId: (eventId: string) => ["event", { eventId }],
+  /** The event as Picks reads it, with another jurisdiction than the sportsbook. */
+  inPicks: (eventId: string) => ["event", "picks", { eventId }],
   marketCategories: (eventId: string, categoryId: string) => ["event", { eventId }, "market-categories", categoryId],
 };
 

@@ -2,7 +2,7 @@ import { queryOptions, useQuery } from "@tanstack/react-query";
 import { cacheControlHeader } from "../../device/platform/platform";
 import { EventsSchema, OneEventSchema, type TeamSchema } from "../../foundation/responses/events";
 import { type Fields, type Path, path } from "../../foundation/rest/fields";
-import { morvane } from "../../foundation/rest/morvane";
+import { morvaneSportsbook } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import type { Infer } from "../../foundation/rest/schema";
 import type { EventDetails } from "../live/eventDetails";
@@ -28,8 +28,8 @@ const toLiveDetails = ({ id, status, event_details }: SbkEvent): EventDetails =>
 /** The service expects this parameter for its own test event. */
 export const getTestEventParams = (eventId: string) => (eventId === "1" ? { test: true } : undefined);
 
-export async function getEvent(eventId: string): Promise<SbkEvent> {
-  const { data } = await morvane.get(path`/events/${eventId}`, OneEventSchema, {
+export async function getEvent(eventId: string, service = morvaneSportsbook): Promise<SbkEvent> {
+  const { data } = await service.get(path`/events/${eventId}`, OneEventSchema, {
     query: getTestEventParams(eventId),
     headers: cacheControlHeader,
   });
@@ -40,7 +40,7 @@ export async function getEvent(eventId: string): Promise<SbkEvent> {
 type EventsRequest = { leagueId: string; live?: boolean; limit?: number };
 
 async function readEvents(address: Path, query?: Fields) {
-  const result = await morvane.get(address, EventsSchema, { query, headers: cacheControlHeader });
+  const result = await morvaneSportsbook.get(address, EventsSchema, { query, headers: cacheControlHeader });
   useEventDetailsCache.getState().actions.populate(result.data.map(toLiveDetails));
   return result;
 }

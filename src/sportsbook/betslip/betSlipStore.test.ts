@@ -43,8 +43,8 @@ const passTime = (milliseconds: number) => jest.advanceTimersByTimeAsync(millise
 beforeEach(() => {
   jest.useFakeTimers();
   respondWith(3.4);
-  const productConfig = { settings: { sgp_enabled: true } };
-  useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
+  const products = [{ uid: "betting", settings: { sgp_enabled: true } }];
+  useJurisdictionStore.setState({ jurisdictionSettings: { products } as never });
   actions.clearBetSlip();
 });
 afterEach(() => {

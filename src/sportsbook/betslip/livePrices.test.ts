@@ -1,5 +1,4 @@
 import { aMarket, aMarketGroup, anEvent, anOption } from "../../../local-backend/world/sportsbook/records.ts";
-import { Product } from "../../foundation/product";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
@@ -82,20 +81,27 @@ test("a fetch updates prices and closes selections that were withdrawn or whose 
 });
 
 test("a fetch also updates the common odds of two selections in one game, even if they were fetched just before", async () => {
-  const productConfig = { settings: { sgp_enabled: true } };
-  useJurisdictionStore.setState({ product: Product.Sportsbook, jurisdictionSettings: { productConfig } as never });
+  const products = [{ uid: "betting", settings: { sgp_enabled: true } }];
+  const setSettings = (jurisdictionSettings?: object) =>
+    useJurisdictionStore.setState({ jurisdictionSettings: jurisdictionSettings as never });
+  const combinedOdds = () => getPricedSlip(slip()).combo.odds;
+  setSettings({ products });
   setSlip(aSlip([{ id: "1" }, { id: "2" }]));
   for (const odds of [3.4, 2.8]) {
     serveEvents({ 100: { options: { 1: {}, 2: {} } } }, odds);
     await refetchSlipPrices();
     await jest.advanceTimersByTimeAsync(0);
-    expect(getPricedSlip(slip()).combo.odds).toBe(odds);
+    expect(combinedOdds()).toBe(odds);
   }
-  // In Picks, the settings lack the flag for these combinations. The slip keeps them for the return to the sportsbook.
-  useJurisdictionStore.setState({ product: Product.Pickem, jurisdictionSettings: undefined });
-  await refetchSlipPrices();
-  await jest.advanceTimersByTimeAsync(0);
-  expect(getPricedSlip(slip()).combo.odds).toBe(2.8);
+  // The combination also outlives a suspension while the user plays Picks, whose settings lack the flag, or while no settings are known.
+  for (const settings of [{ products, productConfig: { uid: "pickem", settings: {} } }, undefined]) {
+    setSettings(settings);
+    for (const status of ["SUSPENDED", "OPENED"]) {
+      slip().actions.handleOddsUpdateMessages([{ id: "1", odds: 2, status, published: true }]);
+      await jest.advanceTimersByTimeAsync(0);
+    }
+    expect(combinedOdds()).toBe(2.8);
+  }
 });
 
 test("the slip takes over prices that are pushed for any screen, before and after the selection was added", () => {

@@ -1,8 +1,6 @@
 import { logger } from "../../foundation/logging/logger";
-import { Product } from "../../foundation/product";
 import { GenericError } from "../../foundation/rest/errors";
 import { queryClient } from "../../foundation/rest/queryClient";
-import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { newestStatus } from "../../sports/live/selectors";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import { eventQuery } from "../../sports/sportsbook/events";
@@ -78,10 +76,8 @@ async function fetchOptions(eventId: string, optionIds: readonly string[]) {
       for (const { id } of options) missingIds.delete(id);
   }
   if (hasFailed) return [];
-  // The service prices several selections of one event together, so it doesn't list these odds with the markets. While the user plays
-  // Picks, the settings don't say whether the sportsbook offers such combinations.
-  if (useJurisdictionStore.getState().product === Product.Sportsbook)
-    void updateSgpOdds({ updateEventId: eventId, forceUpdate: true });
+  // The service prices several selections of one event together, so it doesn't list these odds with the markets.
+  void updateSgpOdds({ updateEventId: eventId, forceUpdate: true });
   return [...missingIds];
 }
 

@@ -28,8 +28,8 @@ async function pressOdds(samples: Parameters<typeof aSlip>[0]) {
 
 beforeEach(() => {
   jest.useFakeTimers();
-  const productConfig = { settings: { sgp_enabled: true } };
-  useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
+  const products = [{ uid: "betting", settings: { sgp_enabled: true } }];
+  useJurisdictionStore.setState({ jurisdictionSettings: { products } as never });
   const rejection = { message: "", error_codes: ["conflicting_selections"] };
   globalThis.fetch = jest.fn(async () => Response.json(rejection, { status: 422 })) as never;
 });

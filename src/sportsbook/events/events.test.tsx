@@ -89,7 +89,7 @@ test.each<[game: string, status: string, changes: Partial<SbkEvent>, row: Texts,
 
 test("a press opens the event, and passes on whether it has same-game combinations in the user's US state", async () => {
   for (const sgp_enabled of [true, false]) {
-    const jurisdictionSettings = { productConfig: { settings: { sgp_enabled } } } as never;
+    const jurisdictionSettings = { products: [{ uid: "betting", settings: { sgp_enabled } }] } as never;
     await act(async () => useJurisdictionStore.setState({ jurisdictionSettings }));
     await render(<EventInfo event={anEvent({ league: undefined })} testID="0" />, { wrapper });
     await fireEvent.press(screen.getByRole("button"));

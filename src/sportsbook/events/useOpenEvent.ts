@@ -2,9 +2,9 @@ import { useNavigation } from "@react-navigation/native";
 import { useCallback } from "react";
 import { linkProps } from "../../design/primitives/linkProps";
 import { GASbkEvents } from "../../foundation/analytics/GASbkEvents";
-import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import type { SbkEvent } from "../../sports/sportsbook/events";
+import { isSgpOffered } from "../eventHeader/sameGame";
 import { prefetchEventPage } from "../markets/eventMarkets";
 
 export const eventLinkProps = ({ id }: SbkEvent) => linkProps(`/sbk/event/${encodeURIComponent(id)}`);
@@ -17,7 +17,7 @@ export function useOpenEvent() {
       const { id: eventId, league, is_sgp_enabled } = event;
       GASbkEvents.clickEvent(eventId);
       void prefetchEventPage(event);
-      const isSgpEnabled = is_sgp_enabled && productFlag("sgp_enabled")(useJurisdictionStore.getState());
+      const isSgpEnabled = is_sgp_enabled && isSgpOffered(useJurisdictionStore.getState()) === true;
       navigation.navigate("EventDetails", { eventId, leagueId: league?.id, isSgpEnabled });
     },
     [navigation],

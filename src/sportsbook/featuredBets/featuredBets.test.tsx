@@ -25,8 +25,8 @@ const slip = () => useSbkBetSlipStore.getState();
 beforeEach(() => {
   jest.useFakeTimers();
   useSbkBetSlipStore.setState(aSlip([{ id: "7", eventId: "700" }]));
-  const productConfig = { settings: { sgp_enabled: true } };
-  useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
+  const products = [{ uid: "betting", settings: { sgp_enabled: true } }];
+  useJurisdictionStore.setState({ jurisdictionSettings: { products } as never });
   globalThis.fetch = jest.fn(() => new Promise(() => {})) as never;
 });
 afterEach(async () => {

@@ -5,7 +5,7 @@ import { cacheControlHeader } from "../../device/platform/platform";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { FeaturedBetsSchema } from "../../foundation/responses/bets";
 import { path } from "../../foundation/rest/fields";
-import { morvane } from "../../foundation/rest/morvane";
+import { morvaneSportsbook } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import type { Infer } from "../../foundation/rest/schema";
 import { useStableSelector } from "../../foundation/stores/storeUpdates";
@@ -24,7 +24,7 @@ type ServiceResponse = { data: FeaturedBet[] };
 
 /** Fetches the featured bets of a league or an event. Without either, the service chooses them. */
 async function getFeaturedBets({ leagueId, eventId, limit }: Params): Promise<ServiceResponse> {
-  const { data = [] } = await morvane.get(path`/events/featured-bets`, FeaturedBetsSchema, {
+  const { data = [] } = await morvaneSportsbook.get(path`/events/featured-bets`, FeaturedBetsSchema, {
     query: { league_id: leagueId, event_id: eventId, limit: limit || undefined },
     headers: cacheControlHeader,
   });

@@ -4,7 +4,7 @@ import { cacheControlHeader } from "../../device/platform/platform";
 import { LeaguesSchema, OneLeagueSchema } from "../../foundation/responses/events";
 import { MarketGroupsSchema } from "../../foundation/responses/markets";
 import { type Fields, type Path, path } from "../../foundation/rest/fields";
-import { morvane } from "../../foundation/rest/morvane";
+import { morvaneSportsbook } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import type { Infer } from "../../foundation/rest/schema";
 import { eventKeys, featuredLeagueKeys, leagueKeys } from "../../sports/sportsbook/eventKeys";
@@ -17,15 +17,18 @@ export type SbkLeague = Infer<typeof OneLeagueSchema>["data"];
 type LeagueEventsParams = { leagueId: string; live?: boolean; limit?: number };
 type LeagueMarketsParams = { leagueId: string; marketCategoryId: string; live?: boolean; marketType?: string };
 
-const getLeague = (leagueId: string) => morvane.get(path`/leagues/${leagueId}`, OneLeagueSchema);
+const getLeague = (leagueId: string) => morvaneSportsbook.get(path`/leagues/${leagueId}`, OneLeagueSchema);
 
-const getAllLeagues = () => morvane.get(path`/leagues`, LeaguesSchema, { headers: cacheControlHeader });
+const getAllLeagues = () => morvaneSportsbook.get(path`/leagues`, LeaguesSchema, { headers: cacheControlHeader });
 
 /** Fetches the markets of a category, and writes their prices and states into the market cache. */
 export async function getMarketGroups(address: Path, query?: Fields) {
   const { takeTimestamp, populate } = useMarketCacheStore.getState().actions;
   const sentAt = takeTimestamp();
-  const { data = [] } = await morvane.get(address, MarketGroupsSchema, { query, headers: cacheControlHeader });
+  const { data = [] } = await morvaneSportsbook.get(address, MarketGroupsSchema, {
+    query,
+    headers: cacheControlHeader,
+  });
   populate(
     data.flatMap(({ markets = [] }) => markets),
     sentAt,

@@ -2,7 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import { toFraction } from "../../foundation/money/money";
 import { StakeLimitSchema } from "../../foundation/responses/bets";
 import { path } from "../../foundation/rest/fields";
-import { morvane } from "../../foundation/rest/morvane";
+import { morvaneSportsbook } from "../../foundation/rest/morvane";
 
 export const betStakeLimitKeys = {
   all: ["bet-stake-limit"],
@@ -10,7 +10,7 @@ export const betStakeLimitKeys = {
 };
 
 const getBetStakeLimit = (market_ids: string) =>
-  morvane.get(path`/auth/bet-stake-limit`, StakeLimitSchema, { query: { market_ids } });
+  morvaneSportsbook.get(path`/auth/bet-stake-limit`, StakeLimitSchema, { query: { market_ids } });
 
 /** The highest stake that these markets accept in one bet, in dollars. `market_ids` is a result of `marketsKeyOf`. */
 export const useBetStakeLimit = (market_ids: string) =>

@@ -174,8 +174,8 @@ test("a press doesn't place a combination that has just lost a leg", async () =>
 });
 
 test("the payout is known at once when a leg of a same-game combination is removed, even if the service is slow", async () => {
-  const productConfig = { settings: { sgp_enabled: true } };
-  useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
+  const products = [{ uid: "betting", settings: { sgp_enabled: true } }];
+  useJurisdictionStore.setState({ jurisdictionSettings: { products } as never });
   let isServiceSlow = false;
   const fetch = jest.spyOn(globalThis, "fetch").mockImplementation(async (_address, request) => {
     const { bets: legs = [] } = JSON.parse(String(request?.body ?? "{}"));

@@ -2,11 +2,11 @@ import { CancelledError } from "@tanstack/react-query";
 import { SgpOddsSchema } from "../../../foundation/responses/bets";
 import { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
-import { morvane } from "../../../foundation/rest/morvane";
+import { morvaneSportsbook } from "../../../foundation/rest/morvane";
 import { queryClient } from "../../../foundation/rest/queryClient";
 import { NoResponseError } from "../../../foundation/rest/send";
-import { productFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
+import { isSgpOffered } from "../../eventHeader/sameGame";
 import {
   SgpBetError,
   sgpConflictingErrorCodeSchema,
@@ -30,11 +30,12 @@ const STALE_TIME = 30_000;
 const isTemporary = (error: unknown) => error instanceof SgpBetError && sgpTemporaryErrorCodeSchema(error.code);
 
 async function getSgpOdds({ eventId, selections }: EventGroup): Promise<SgpOdds> {
-  if (!productFlag("sgp_enabled")(useJurisdictionStore.getState()))
-    throw new SgpBetError("sgp_not_enabled", "sgp_not_enabled");
+  if (!isSgpOffered(useJurisdictionStore.getState())) throw new SgpBetError("sgp_not_enabled", "sgp_not_enabled");
   const bets = selections.map(({ marketId, optionId }) => ({ side_bet_id: marketId, side_bet_option_id: optionId }));
   try {
-    const { data } = await morvane.post(path`/bet-builder`, SgpOddsSchema, { json: { event_id: eventId, bets } });
+    const { data } = await morvaneSportsbook.post(path`/bet-builder`, SgpOddsSchema, {
+      json: { event_id: eventId, bets },
+    });
     if (data.odds > 0) return data.odds;
   } catch (error) {
     if (!(error instanceof GenericError)) throw error;
@@ -140,6 +141,8 @@ export async function fetchSgpOdds(group: EventGroup, getState: () => State, isF
       selections.map(({ id }) => id),
     );
   if (getState().sgpEventDisabled[eventId]) return disableSameGame;
+  // The settings may still be loading, or the user is in a state without a sportsbook. The slip stays for later.
+  if (isSgpOffered(useJurisdictionStore.getState()) === undefined) return (state) => state;
 
   /** Ignores the response if the group has left the combination in the meantime. */
   const ifStillCombined =

@@ -537,8 +537,8 @@ function startOver() {
 
 beforeEach(() => {
   jest.useFakeTimers();
-  const productConfig = { settings: { sgp_enabled: true } };
-  useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
+  const products = [{ uid: "betting", settings: { sgp_enabled: true } }];
+  useJurisdictionStore.setState({ jurisdictionSettings: { products } as never });
   useSbkBetSlipStore.subscribe(recordSlip);
   useSbkBetSlipStore.subscribe(findFaults);
 });
