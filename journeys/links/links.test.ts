@@ -5,6 +5,7 @@ import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts
 import { firstLiveGame, getWebView, inFront, openLink, openSecondTab, press, pressBack } from "../actions.ts";
 import { mobileInColorado, serveClient } from "../client.ts";
 import { fillInRegistration } from "../identityForms.ts";
+import { createSlipStorage, pickMarkets } from "../sportsbook/storedSlip.ts";
 import { startAs, startSignedOut } from "../startAs.ts";
 
 const phoneClient = serveClient();
@@ -129,6 +130,19 @@ test("a page's address opens its screen, also after a reload and in a new tab, a
   const textBefore = await details.innerText();
   await historyTab.reload();
   equal(await details.innerText(), textBefore);
+});
+
+test("a reload of the bet slip stays in the sportsbook, but a new tab starts with the state's first product", async () => {
+  const storage = createSlipStorage(pickMarkets({ countsPerGame: [1] }));
+  const { page } = await startAs(webClient.open, "jordan", { device: mobileInColorado, storage });
+  await page.waitForURL("**/picks/home");
+  await page.goto("/sbk/home");
+  await page.getByTestId("viewBets").click();
+  await page.getByTestId("stakeInput").waitFor();
+  const newTab = await openSecondTab(page);
+  await newTab.waitForURL("**/picks/home");
+  await page.reload();
+  await page.waitForURL("**/sbk/home");
 });
 
 test("a page's address opens once an expired session has been renewed", async () => {

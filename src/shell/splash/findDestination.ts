@@ -1,8 +1,9 @@
 import { links } from "../../device/links/links";
+import { isWeb } from "../../device/platform/platform";
 import { logger } from "../../foundation/logging/logger";
 import { Product } from "../../foundation/product";
 import { NoResponseError } from "../../foundation/rest/send";
-import { createSameUserCheck } from "../../foundation/stores/userData";
+import { clearOnSignOut, createSameUserCheck } from "../../foundation/stores/userData";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
 import { useLinkingStore } from "../../frame/links/linkingStore";
@@ -18,6 +19,7 @@ import {
   detectJurisdiction,
   NoLocationAccessError,
 } from "../../session/location/detectJurisdiction";
+import { findProduct } from "../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { actions } from "../../session/user/actions";
 import { user } from "../../session/user/user";
@@ -81,16 +83,25 @@ const home = (): Destination => ({
   route: getHomeRoute(useJurisdictionStore.getState().product),
 });
 
+/** Whether a browser has reloaded the page, and the user hasn't changed since. */
+let isReloaded =
+  isWeb && performance.getEntriesByType("navigation").some((entry) => "type" in entry && entry.type === "reload");
+clearOnSignOut(() => {
+  isReloaded = false;
+});
+
 async function search({ chosenState, isWanted }: SearchOptions): Promise<Destination | undefined> {
   const [state] = await Promise.all([chosenState ?? detectJurisdiction(), actions.loadPreviousSession()]);
   if (!isWanted()) return;
 
-  const { jurisdiction: previousState, actions: jurisdictionActions } = useJurisdictionStore.getState();
+  const { jurisdiction: previousState, product, actions: jurisdictionActions } = useJurisdictionStore.getState();
   if (state !== previousState) {
     logger.debug("[Bootstrap]", `State changed from ${previousState} to ${state}, must re-fetch configs`);
   }
   const source = chosenState ? "manual" : "detected";
   const settings = await jurisdictionActions.setJurisdictionAndUpdateSettings(state, source);
+  // Returns from the state's default product to the one that the user was playing.
+  if (isReloaded && findProduct(settings?.products, product)) jurisdictionActions.setProduct(product);
   if (!isWanted()) return;
   if (!settings) throw new NoResponseError("The state's settings didn't load");
   if (settings.productType === "none") {
