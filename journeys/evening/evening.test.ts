@@ -1,6 +1,6 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import {
   getWebView,
@@ -115,6 +115,13 @@ async function placeBet(page: Page, stake: string) {
   await page.getByTestId("betPlacedTitle").waitFor({ state: "detached" });
 }
 
+/** Returns the distance between the window's top and a list's card, in pixels. */
+async function readTop(card: Locator) {
+  await card.waitFor();
+  await card.page().waitForTimeout(500); // a list moves its rows only after it has measured new ones
+  return (await card.boundingBox())?.y;
+}
+
 /** Puts the app into the background for an hour, in which games progress and the session expires, and signs in again. */
 async function returnAfterAnHour(page: Page) {
   await page.evaluate(() => window.phone?.toBackground());
@@ -203,12 +210,17 @@ test("a new player registers, deposits, plays both products and withdraws, and t
   const entryId = (await readPlayersPayments()).at(-1)?.reference ?? "";
   await openTab(page, "Entries");
   await page.getByText("1 pick live").waitFor();
+  const topOfEntries = await readTop(page.getByTestId(`entry-${entryId}`));
   await letLivePickWin(entryId);
 
   await openLink(page, "kivopickem://entry/demo");
   await press(page, "Add lineup");
   await press(page, "Place entry • $5");
-  await press(page, "View Entry");
+  await press(page, "Done");
+  await openTab(page, "Entries");
+  const newEntry = page.getByTestId(`entry-${(await readPlayersPayments()).at(-1)?.reference}`);
+  equal(await readTop(newEntry), topOfEntries);
+  await newEntry.click();
   await press(page, /^Cancel entry/);
   await press(page, /^Yes, cancel entry/);
   await page.getByText("$5 has been credited to your fantasy wallet.").waitFor();
@@ -226,12 +238,17 @@ test("a new player registers, deposits, plays both products and withdraws, and t
   const [away, home] = await pickWinner(page, 0);
   await placeBet(page, "5.15");
   await expectPayments(page, "wallet", ["bet", -515]);
+  await openTab(page, "Bets");
+  const topOfBets = await readTop(page.getByRole("button", { name: " @ " }));
+  await openTab(page, "Home");
   await pressBack(page);
   await pickWinner(page, 1);
   await pressBack(page);
   await pickWinner(page, 2);
   await placeBet(page, "3.33");
   await expectPayments(page, "wallet", ["bet", -333]);
+  await openTab(page, "Bets");
+  equal(await readTop(page.getByRole("button", { name: /^2 Leg Combo/ })), topOfBets);
 
   await returnAfterAnHour(page);
   await openTab(page, "Bets");

@@ -68,6 +68,7 @@ function LoadedEntries({ query, ids, hasMore }: { query: Query; ids: string[]; h
   return (
     <FlashList
       {...scrollableProps}
+      maintainVisibleContentPosition={{ disabled: true }} // else the list would scroll past new cards
       key={columns}
       data={ids}
       numColumns={columns}

@@ -86,6 +86,7 @@ function LoadedBets({ bets, query }: Props) {
   return (
     <FlashList
       {...scrollableProps}
+      maintainVisibleContentPosition={{ disabled: true }} // else the list would scroll past new cards
       key={columns}
       data={bets}
       numColumns={columns}
