@@ -10,7 +10,9 @@ export type Props = {
   placeholder?: string;
   editable?: boolean;
   accessible?: boolean;
+  role?: string;
   accessibilityLabel?: string;
+  accessibilityLiveRegion?: string;
   accessibilityState?: Record<string, unknown>;
   importantForAccessibility?: string;
   accessibilityElementsHidden?: boolean;

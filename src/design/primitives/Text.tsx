@@ -21,6 +21,8 @@ const equallyWideDigits: TextProps["fontVariant"] = ["tabular-nums"];
 export const Text = ({ variant = "bodyMedium", color = "gray1", ...props }: TextProps) => (
   // The variant comes first, so that the other props can override it.
   <PlainText
+    // Android announces only changes of texts with this prop. React Native's texts ignore `aria-live`.
+    accessibilityLiveRegion={props["aria-live"] || props.role === "alert" ? "polite" : undefined}
     {...useThemedProps(themedStyles, { variant, color, fontVariant: equallyWideDigits, ...props })}
     allowFontScaling={false}
   />

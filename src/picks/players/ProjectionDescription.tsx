@@ -1,6 +1,6 @@
 import { AnimatedNumber } from "../../design/primitives/AnimatedNumber";
 import { Box, Row } from "../../design/primitives/Box";
-import { Text } from "../../design/primitives/Text";
+import { ScreenReaderText, Text } from "../../design/primitives/Text";
 import { useTranslation } from "../../foundation/texts/texts";
 import { checkIfDiscountedProjection, getColorByProjType } from "../../sports/fantasy/projectionTypes";
 import type { Projection } from "../events/events";
@@ -56,14 +56,26 @@ export function ProjectionDescription({ selectedProjection, projections, newProj
       </Text>
     );
   }
+  const change =
+    newProjection && oldValue && mainValue
+      ? t("common:changed_value", { previous: oldValue, current: mainValue })
+      : undefined;
   return (
     <Row flexWrap="wrap" columnGap="s4">
+      {change ? <ScreenReaderText>{change}</ScreenReaderText> : null}
       {oldValue === undefined || oldValue === null ? null : (
         <Text {...textProps} aria-hidden color="gray3" textDecorationLine="line-through">
           {oldValue}
         </Text>
       )}
-      <AnimatedNumber {...textProps} value={mainValue} decimals={1} alignText="flex-start" color={color} />
+      <AnimatedNumber
+        {...textProps}
+        aria-hidden={!!change}
+        value={mainValue}
+        decimals={1}
+        alignText="flex-start"
+        color={color}
+      />
       <Box flexShrink={1}>
         <Text {...textProps} color={color} numberOfLines={2}>
           {label}

@@ -56,6 +56,7 @@ test("a side that the user has chosen stays chosen when the line changes again, 
   await changeLine(21.5);
   await fireEvent.press(await screen.findByRole("button", { name: /^Less than 21.5/ }));
   await changeLine(22.5);
+  expect(screen.getByText("was 20.5, now 22.5")).toBeOnTheScreen(); // for screen readers
   expect(await accept()).toEqual(["LESS 22.5"]);
 
   useBetslipStore.getState().actions.replacePicks([aPick("moved")]);

@@ -3,14 +3,15 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from "react-native"
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { PadlockIcon } from "../../design/icons/PadlockIcon";
 import { Box, Row } from "../../design/primitives/Box";
-import { Text } from "../../design/primitives/Text";
+import { ScreenReaderText, Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
 import { isWeb } from "../../device/platform/platform";
 import { toLocaleCurrency } from "../../foundation/money/money";
 import { useTranslation } from "../../foundation/texts/texts";
 import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import { KivoBucksMark } from "../betCards/BetSummarySection";
-import { DecreaseIndicator, IncreaseIndicator, Odds } from "../markets/OddsText";
+import { DecreaseIndicator, IncreaseIndicator } from "../markets/OddsText";
+import { useFormatOdds } from "../markets/odds";
 import { type SelectionRecords, useSlipMarketName } from "./slipNames";
 
 export const SUSPENDED_TEXT_COLOR = "gray3";
@@ -35,6 +36,8 @@ function ChangeIndicator({ odds, previousOdds }: BetInfo) {
 /** The first column of a bet's row: its name above its odds. */
 function BetInfoRow(bet: BetInfo) {
   const { t } = useTranslation("bets");
+  const odds = useFormatOdds(bet.odds);
+  const previousOdds = useFormatOdds(bet.previousOdds);
   return (
     <Box flex={1}>
       <Text variant="titleSmall" numberOfLines={1} color={bet.isSuspended ? SUSPENDED_TEXT_COLOR : "gray1"}>
@@ -51,15 +54,18 @@ function BetInfoRow(bet: BetInfo) {
         ) : (
           <>
             <ChangeIndicator {...bet} />
-            <Odds variant="bodySmall" color="gray2" odds={bet.odds} />
-            {bet.previousOdds ? (
-              <Odds
-                aria-hidden
-                variant="bodySmall"
-                color="gray3"
-                textDecorationLine="line-through"
-                odds={bet.previousOdds}
-              />
+            <Text aria-hidden={!!previousOdds} variant="bodySmall" color="gray2">
+              {odds}
+            </Text>
+            {previousOdds ? (
+              <>
+                <Text aria-hidden variant="bodySmall" color="gray3" textDecorationLine="line-through">
+                  {previousOdds}
+                </Text>
+                <ScreenReaderText>
+                  {t("common:changed_value", { previous: previousOdds, current: odds })}
+                </ScreenReaderText>
+              </>
             ) : null}
           </>
         )}

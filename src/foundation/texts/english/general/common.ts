@@ -11,6 +11,7 @@ export const common = {
   box_score: "Box Score",
   cancel: "Cancel",
   cash: "Cash",
+  changed_value: "was {{previous}}, now {{current}}",
   clear: "Clear",
   clear_selection: "Clear Selection",
   close: "Close",
