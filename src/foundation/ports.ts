@@ -22,7 +22,7 @@ export const useSource = <State, Selected>(source: Source<State>, select: (state
 /**
  * Implements a port. Imports between folders go in one direction only. A folder that needs something from one that it can't import
  * declares it as a port, with defaults, and the other folder provides it:
- * `providePort(currentUser, { logout })`. Most folders do so in their `register.ts`, which runs before the first render. So read a
+ * `providePort(currentUser, { getSession })`. Most folders do so in their `register.ts`, which runs before the first render. So read a
  * port where you use it, never while a module loads.
  */
 export function providePort<Port extends object>(port: Port, implementation: Partial<NoInfer<Port>>) {

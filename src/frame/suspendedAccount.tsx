@@ -37,7 +37,7 @@ export function navigateToAccountSuspendedModal(
     if (isLeaving) return;
     isLeaving = true;
     KivoAnalytics.trackEvent(event);
-    await actions.logout();
+    await actions.forceLogout();
     navigation.goBack();
   };
   navigation.navigate("ErrorModal", {

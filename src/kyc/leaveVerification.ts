@@ -7,7 +7,7 @@ import { kycRouteNames } from "../frame/kycSteps";
 import { resetToRouteAbove } from "../frame/navigation/homeNavigation";
 import { navigationRef } from "../frame/navigation/navigationRef";
 import { failedKycCountSelector, useAuthUserConfig } from "../session/account/userConfig";
-import { actions, useUser } from "../session/user/actions";
+import { actions } from "../session/user/actions";
 
 /**
  * Replaces what Android's back button does while the calling screen is focused. Disables the iPhone's swipe, which
@@ -35,11 +35,10 @@ export function useKycClose() {
     return isFirstStep && routes[firstStep - 1]?.name !== "KycSelector";
   });
   const navigation = useNavigation();
-  const { logout } = useUser();
   const isFirstAttempt = useIsFirstAttempt();
   const onClose = () => {
     KivoAnalytics.trackEvent(isFirstAttempt ? AnalyticsEvent.FIRST_ATTEMPT_ABORT : AnalyticsEvent.SECOND_ATTEMPT_ABORT);
-    void logout();
+    void actions.forceLogout();
     if (navigation.canGoBack()) navigation.goBack();
   };
   return { onClose: doesCloseSignOut ? onClose : undefined };
@@ -47,6 +46,6 @@ export function useKycClose() {
 
 /** Signs the user out, and opens the sign-in above the launch screen. */
 export function signOutOfVerification() {
-  void actions.logout();
+  void actions.forceLogout();
   resetToRouteAbove(navigationRef, { name: "Launch" }, "Login");
 }

@@ -11,7 +11,7 @@ import { ContactSupport } from "../wallet/failures/ContactSupport";
 
 function signOut() {
   KivoAnalytics.trackEvent(AnalyticsEvent.IDPV_FAILED_DISMISS);
-  void actions.logout();
+  void actions.forceLogout();
   goBack();
 }
 

@@ -33,7 +33,7 @@ export function registerSession() {
     sessionHasExpired: user.sessionHasExpired,
     getSession: actions.getSession,
     refreshSession: actions.refresh,
-    logout: actions.logout,
+    forceLogout: actions.forceLogout,
     getAuthUserConfig: readAuthUserConfig,
   });
   providePort(currentJurisdiction, {

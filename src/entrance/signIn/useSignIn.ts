@@ -48,7 +48,7 @@ export function useSignIn() {
   const currentAttempt = useRef<Attempt>(undefined);
   useEffect(
     () => () => {
-      if (currentAttempt.current?.isSignedIn) void actions.logout();
+      if (currentAttempt.current?.isSignedIn) void actions.forceLogout();
       currentAttempt.current = undefined;
     },
     [],

@@ -22,7 +22,8 @@ const cannotShow = () => false;
 
 type Deposit = { createdAt: number; status: PaymentStatus };
 
-providePort(currentUser, fixedSource({ ...currentUser.getState(), session: { access_token: "token" } }));
+const signedInUser = fixedSource({ ...currentUser.getState(), guest: false, session: { access_token: "token" } });
+providePort(currentUser, signedInUser);
 
 /** The service's list of deposits. */
 let deposits: Deposit[];
@@ -456,6 +457,17 @@ describe("an unread outcome", () => {
     await moveMoney(depositOperation("fine"));
     await notifyOfOutcomes(cannotShow);
     expect(shownOutcomes).toEqual([]);
+    await notifyOfOutcomes(canShow);
+    expect(shownOutcomes).toEqual(["done"]);
+  });
+
+  test("waits, even for more than a week, while a guest uses the app", async () => {
+    await moveMoney(depositOperation("fine"));
+    jest.setSystemTime(Date.now() + 8 * 24 * HOUR);
+    providePort(currentUser, fixedSource({ ...signedInUser.getState(), guest: true }));
+    await notifyOfOutcomes(canShow);
+    expect(shownOutcomes).toEqual([]);
+    providePort(currentUser, signedInUser);
     await notifyOfOutcomes(canShow);
     expect(shownOutcomes).toEqual(["done"]);
   });

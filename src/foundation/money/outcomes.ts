@@ -2,6 +2,7 @@ import { userExclusion } from "../exclusion";
 import { logger } from "../logging/logger";
 import { GenericError } from "../rest/errors";
 import { bindToCurrentUser, SignedOutError } from "../stores/userData";
+import { currentUser } from "../user";
 import { findOutcome, waitUntilIdle } from "./moveMoney";
 import {
   dropExpired,
@@ -11,6 +12,7 @@ import {
   type PendingIntent,
 } from "./parts/pendingIntents";
 import { rememberedIds } from "./parts/rememberedIds";
+import { storedKeys } from "./storedKeys";
 import type { OutcomeNotice, OutcomeWithNotice, PaymentIntent, PaymentOperation } from "./types";
 
 /**
@@ -26,7 +28,7 @@ const acknowledgedStatus = {
 } as const;
 
 /** The messages that the user has read, in any tab: "deposit 1767225600000 done". */
-const readMessages = rememberedIds("readPayments");
+const readMessages = rememberedIds(storedKeys.readMessages);
 const attemptIdOf = ({ intent: [kind], sentAt }: OutcomeNotice) => `${kind} ${sentAt}`;
 const messageIdOf = (notice: OutcomeNotice) => `${attemptIdOf(notice)} ${acknowledgedStatus[notice.shown]}`;
 
@@ -135,6 +137,8 @@ export const outcomeNotifiers: Partial<Record<string, OutcomeNotifier>> = {};
  * `canShow` is called right before that, because the user may have left the screen. Returns whether to search again later.
  */
 export async function notifyOfOutcomes(canShow: () => boolean) {
+  // The device may store payments of a user who has lost the session. They are only for that user, who may return.
+  if (currentUser.getState().guest) return true;
   const runForUser = bindToCurrentUser();
   try {
     const pending = await listPendingIntents(runForUser);

@@ -47,13 +47,15 @@ export async function remove(key: string): Promise<void> {
   await attempt(`remove ${key}`, async () => storeOf(key).removeItem(key));
 }
 
-/** Deletes everything except the kept keys. Cookies stay. */
-export async function clearAllKeysWithExceptions(): Promise<void> {
+/** Deletes the values whose keys `isRemoved` selects. On phones, the session isn't among them. */
+export async function removeKeys(isRemoved: (key: string) => boolean): Promise<void> {
+  await attempt("remove keys", async () => storage.removeMany((await storage.getAllKeys()).filter(isRemoved)));
+}
+
+/** Deletes everything except what outlives every sign-out, and the keys for which `isKept` returns true. Cookies stay. */
+export async function clearAllKeysWithExceptions(isKept = (_key: string) => false): Promise<void> {
   await remove(SECURE_KEY);
-  await attempt("clear all keys", async () => {
-    const keys = await storage.getAllKeys();
-    await storage.removeMany(keys.filter((key) => !KEPT_KEY_PARTS.some((part) => key.includes(part))));
-  });
+  await removeKeys((key) => !isKept(key) && !KEPT_KEY_PARTS.some((part) => key.includes(part)));
 }
 
 export const getCookie = (name: string) => cookies.get(name);

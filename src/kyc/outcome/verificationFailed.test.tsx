@@ -10,7 +10,7 @@ import { useKycFieldsStore } from "../kycFields";
 import VerificationFailed from "./VerificationFailed";
 
 jest.spyOn(console, "error").mockImplementation();
-const logout = jest.spyOn(actions, "logout").mockResolvedValue();
+const forceLogout = jest.spyOn(actions, "forceLogout").mockResolvedValue();
 
 type Situation = {
   failedCheckCount: number;
@@ -66,7 +66,7 @@ test.each<[name: string, situation: Situation, press: string, leadsTo: string]>(
   await userEvent.press(screen.getByRole("button", { name: press }));
   await act(async () => {});
   expect(navigationRef.getCurrentRoute()?.name).toBe(leadsTo);
-  expect(logout).toHaveBeenCalledTimes(leadsTo === "Login" ? 1 : 0);
+  expect(forceLogout).toHaveBeenCalledTimes(leadsTo === "Login" ? 1 : 0);
   if (leadsTo === "KycSsnRetry")
     expect(useKycFieldsStore.getState().values).toMatchObject({ firstName: "Ada", ssn: "" });
 });

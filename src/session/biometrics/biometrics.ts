@@ -89,7 +89,7 @@ export async function checkBiometrics(onSuccess: () => void) {
   isChecking = true;
   try {
     if (await passesBiometricCheck()) onSuccess();
-    else void actions.logout();
+    else void actions.forceLogout();
   } finally {
     isChecking = false;
   }

@@ -56,7 +56,7 @@ export function useBiometricCheck(isDebugging = false) {
         return;
       }
       debugLog(isDebugging, "Biometric is not enabled, logging out.");
-      void actions.logout();
+      void actions.forceLogout();
     };
 
     let isInForeground = appState.get() === "active";

@@ -264,6 +264,40 @@ test.each([
   },
 );
 
+type App = Awaited<ReturnType<typeof start>>;
+
+async function refuseRefresh({ actions }: App) {
+  void actions.refresh();
+  await (await next("refresh_token")).respond({ error: "invalid_grant" }, 400);
+}
+
+test.each<[string, leave: (app: App) => unknown, nextUser: string, isPaymentKept: boolean]>([
+  ["the service ends their session", ({ actions }) => actions.forceLogout(), "ann", true],
+  ["their session can't be renewed", refuseRefresh, "ann", true],
+  ["another user signs in after their lost session", ({ actions }) => actions.forceLogout(), "bob", false],
+  ["they sign out", ({ actions }) => actions.logout(), "ann", false],
+])("a pending payment after %s", async (_, leave, nextUser, isPaymentKept) => {
+  const before = await start();
+  await before.signIn(tokensOf("ann"));
+  Object.assign(deviceStorage, { 'wish: ["deposit"]': "{}", reportedPayments: "[]", "betslip-storage": "ann's" });
+  await leave(before);
+  await waitForTasks();
+  pendingRequests.length = 0; // the end of the session
+
+  // The app starts twice for a guest, whose data then belongs to the next user.
+  (await start()).actions.setupGuestSession();
+  await waitForTasks();
+  expect(deviceStorage).not.toHaveProperty("betslip-storage");
+  deviceStorage["betslip-storage"] = "the guest's";
+  const { actions, signIn } = await start();
+  actions.setupGuestSession();
+  await signIn(tokensOf(nextUser, 2));
+  await waitForTasks();
+  const keys = Object.keys(deviceStorage).filter((key) => /wish|Payments/.test(key));
+  expect(keys).toEqual(isPaymentKept ? ['wish: ["deposit"]', "reportedPayments"] : []);
+  expect(deviceStorage).toHaveProperty("betslip-storage");
+});
+
 test("a user who continues as a guest with an expired session keeps their data until the identity server rejects their token", async () => {
   const { actions, user, signIn, onClear, signInAndOutSteps } = await start();
   signInAndOutSteps.setupGuestWallet = jest.fn();

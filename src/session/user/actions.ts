@@ -7,7 +7,14 @@ import { clearUserData } from "../../foundation/stores/userData";
 import type { Session } from "../../foundation/user";
 import { endServerSession, exchangeCode, exchangeRefreshToken, getConfigs, readClaims } from "./parts/identityServer";
 import { runStep, signOutSteps } from "./signInAndOutSteps";
-import { clearStoredUser, clearStoredUserExceptLinkData, readStoredUser, storeOwner, whenStored } from "./storedUser";
+import {
+  clearStoredUser,
+  clearStoredUserExceptLinkData,
+  clearStoredUserExceptPayments,
+  readStoredUser,
+  storeOwner,
+  whenStored,
+} from "./storedUser";
 import { adoptNewerSession, isStoredDataOf } from "./syncBrowserTabs";
 import { changeUser, user } from "./user";
 
@@ -45,11 +52,11 @@ const writeTokenCookie = (token: string, maxAgeSeconds: number) =>
   setCookie("access_token", token, maxAgeSeconds, CONSTANTS.WEB_COOKIE_DOMAIN, /* sameSite */ "None");
 
 /** Deletes the previous user's data from memory, the device and the page's cookies. */
-function forgetUser(clearStored: () => Promise<void>) {
+function forgetUser(clearStored: (sub: string | undefined) => Promise<void>) {
+  void clearStored(owner);
   owner = undefined;
   changeUser({ session: null, profile: {} });
   writeTokenCookie("", 0);
-  void clearStored();
   clearUserData();
 }
 
@@ -97,15 +104,23 @@ const guestWallet = { real_amount: "700", total: "700", bonus_amount: "0", free_
 /** Guests have play money, whether they chose to continue as a guest or haven't signed in yet. */
 const setGuestWallet = () => runStep("setupGuestWallet", guestWallet);
 
-async function signOut() {
+async function signOut(clearStored: typeof clearStoredUserExceptPayments) {
   const { session } = user;
   startGeneration();
   changeUser({ guest: true });
-  forgetUser(clearStoredUser);
+  forgetUser(clearStored);
   setGuestWallet();
   void endServerSession(session);
   for (const step of signOutSteps) runStep(step);
   await whenStored();
+}
+
+/** Signs out on this device immediately, and on the identity server as soon as it can be reached. */
+function signOutOnce(clearStored: typeof clearStoredUserExceptPayments) {
+  currentSignOut ??= whileLoading(() => signOut(clearStored)).finally(() => {
+    currentSignOut = undefined;
+  });
+  return currentSignOut;
 }
 
 export const actions = {
@@ -177,13 +192,14 @@ export const actions = {
     return currentRefresh;
   },
 
-  /** Signs out on this device immediately, and on the identity server as soon as it can be reached. */
-  logout(): Promise<void> {
-    currentSignOut ??= whileLoading(signOut).finally(() => {
-      currentSignOut = undefined;
-    });
-    return currentSignOut;
-  },
+  /** Signs out a user who wants that. Nothing of theirs stays on the device. */
+  logout: () => signOutOnce(clearStoredUser),
+
+  /**
+   * Signs out a user who hasn't asked for it, for example because the service has ended the session. Their payments stay on the device
+   * until they return or somebody else signs in.
+   */
+  forceLogout: () => signOutOnce(clearStoredUserExceptPayments),
 
   async loadPreviousSession() {
     await actions.getSession();
@@ -193,7 +209,7 @@ export const actions = {
 
   /** Continues as a guest. An expired session is kept, because it may still be refreshed. */
   setupGuestSession() {
-    if (owner && !user.session) forgetUser(clearStoredUserExceptLinkData);
+    if (owner && !user.session) forgetUser(clearStoredUserExceptPayments);
     changeUser({ guest: true });
     setGuestWallet();
   },

@@ -7,9 +7,11 @@ import { userExclusion } from "../../foundation/exclusion";
 import { moveMoney } from "../../foundation/money/moveMoney";
 import { findUnreadOutcome, outcomeNotifiers } from "../../foundation/money/outcomes";
 import type { OutcomeNotice, PaymentIntent, PaymentOperation } from "../../foundation/money/types";
+import { fixedSource, providePort } from "../../foundation/ports";
 import { Product } from "../../foundation/product";
 import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { clearAllKeysWithExceptions } from "../../foundation/storage/storage";
+import { currentUser } from "../../foundation/user";
 import { getHomeRoute, resetToRoute, resetToRouteAbove } from "../../frame/navigation/homeNavigation";
 import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
 import { usePreventLeaving } from "../../frame/preventLeaving";
@@ -50,6 +52,7 @@ jest.mock("./rootRoutes", () => {
 });
 jest.mock("../../session/account/refetchBalanceAndLimits", () => ({ refetchBalanceAndLimits() {} }));
 jest.spyOn(console, "warn").mockImplementation();
+providePort(currentUser, fixedSource({ ...currentUser.getState(), guest: false }));
 
 const wallet = { product: Product.Pickem, jurisdiction: "FANTASY" };
 const deposit = { wallet, selectedAmount: "25", paymentProvider: "paysafe" };

@@ -30,7 +30,7 @@ import {
 const openLobby = () => navigateHome(navigationRef, "lobby");
 
 async function signOut() {
-  await actions.logout();
+  await actions.forceLogout();
   resetToRoute(navigationRef, "Launch");
 }
 

@@ -3,6 +3,7 @@ import { sleep } from "../../effects/scheduling";
 import type { GenericError } from "../../rest/errors";
 import { read, remove, save } from "../../storage/storage";
 import type { RunForUser } from "../../stores/userData";
+import { storedKeys } from "../storedKeys";
 import type { OutcomeNotice, PaymentDetails, PaymentIntent } from "../types";
 import { acknowledgedTransactions } from "./rememberedIds";
 
@@ -68,8 +69,7 @@ function remainingTimeOf(sentAt: number) {
   return Math.min(MAX_PROCESSING_TIME, MAX_PROCESSING_TIME - timeSinceSent);
 }
 
-const PREFIX = "wish: "; // stored on devices, so it keeps its name
-const keyOf = (intent: PaymentIntent) => PREFIX + JSON.stringify(intent);
+const keyOf = (intent: PaymentIntent) => storedKeys.pendingIntent + JSON.stringify(intent);
 
 let lastChange: Promise<unknown> = Promise.resolve();
 
@@ -146,12 +146,14 @@ export async function findPendingIntent(intent: PaymentIntent, runForUser: RunFo
 
 /** Returns all pending intents, the oldest first. */
 export async function listPendingIntents(runForUser: RunForUser) {
-  const keys = (await runForUser(async () => storage.getAllKeys())).filter((key) => key.startsWith(PREFIX));
+  const keys = (await runForUser(async () => storage.getAllKeys())).filter((key) =>
+    key.startsWith(storedKeys.pendingIntent),
+  );
   const pending: { intent: PaymentIntent; record: Stored }[] = [];
   for (const key of keys) {
     const record = await runForUser(() => read<Stored>(key));
     // A record that can't be read now stays: without it, the payment could be sent again.
-    if (record) pending.push({ intent: JSON.parse(key.slice(PREFIX.length)), record });
+    if (record) pending.push({ intent: JSON.parse(key.slice(storedKeys.pendingIntent.length)), record });
   }
   return pending.sort((one, other) => one.record.since - other.record.since);
 }

@@ -1,4 +1,5 @@
 import { read, save } from "../../storage/storage";
+import { storedKeys } from "../storedKeys";
 
 const MAX_IDS = 100;
 
@@ -31,4 +32,4 @@ export function rememberedIds(key: string) {
  * The ids of the transactions whose outcome the user has seen. A search for another payment's outcome skips them, even if they look
  * alike.
  */
-export const acknowledgedTransactions = rememberedIds("toldPayments"); // stored on devices, so it keeps its name
+export const acknowledgedTransactions = rememberedIds(storedKeys.acknowledgedTransactions);
