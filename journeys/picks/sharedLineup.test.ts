@@ -3,7 +3,8 @@ import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { openLink, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
-import { startAs } from "../startAs.ts";
+import { fillInSignIn } from "../identityForms.ts";
+import { startAs, startSignedOut } from "../startAs.ts";
 
 const { open, controlBackend } = serveClient();
 
@@ -60,4 +61,18 @@ test("a lineup whose link has opened the app during maintenance is offered after
   await controlBackend("switches", { "states.document": "fine" });
   await returnToApp(page);
   await page.getByRole("button", { name: "Add lineup" }).waitFor();
+});
+
+test("where the sportsbook opens first, a lineup's link leads to Picks", async () => {
+  await controlBackend("reset", {});
+  const link = "kivopickem://entry/demo";
+  const { page } = await startAs(open, "jordan", { place: "IN", launchLink: link });
+  await page.getByRole("button", { name: "Add lineup" }).waitFor();
+
+  const { page: signedOut } = await startSignedOut(open, { place: "IN" });
+  await signedOut.getByRole("button", { name: "Sign In" }).waitFor();
+  await openLink(signedOut, link);
+  await signedOut.getByRole("button", { name: "Sign In" }).click();
+  await fillInSignIn(signedOut.frameLocator("iframe"), "jordan");
+  await signedOut.getByRole("button", { name: "Add lineup" }).waitFor();
 });

@@ -4,6 +4,8 @@ import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvid
 import { loadLater } from "../../foundation/loadLater";
 import { Product } from "../../foundation/product";
 import { HomeBars } from "../../frame/HomeBars";
+import { isSocialShareLink, openRoute, useLinking } from "../../frame/links/useLinking";
+import { useOfferedProductTypes } from "../../session/state/activeProduct";
 import { sportsbookTabs } from "../../sportsbook/sportsbookRoutes";
 import { HomeTabs, ProductHome } from "./HomeTabs";
 import { TabBar } from "./TabBar";
@@ -28,10 +30,18 @@ export const SbkTabBar = (props: BottomTabBarProps) => (
   </HomeBars>
 );
 
+/** Opens Picks for the link to a shared entry, because only its home imports entries. */
+function SharedEntryLinks() {
+  useLinking({ source: "fantasy-entry-import", onInitialLink: (link) => isSocialShareLink(link) && openRoute(link) });
+  return null;
+}
+
 /** The home of the sportsbook. Screens above it also cover its floating window, unlike the app's own. */
 export default function SbkTabsNavigator() {
+  const isPicksOffered = useOfferedProductTypes().includes(Product.Pickem);
   return (
     <ProductHome product={Product.Sportsbook}>
+      {isPicksOffered ? <SharedEntryLinks /> : null}
       <FloatingModalProvider>
         <HomeTabs tabs={tabs} tabBar={(props) => <SbkTabBar {...props} />} />
       </FloatingModalProvider>
