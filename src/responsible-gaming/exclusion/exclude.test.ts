@@ -72,10 +72,11 @@ test.each<[history: string, historySwitch: string, isSilent?: boolean]>([
       globalThis.fetch = (url, init) =>
         String(url).endsWith("/history") ? new Promise<never>(() => {}) : fetch(url, init);
     await controlBackend("switches", { "limits.exclusion": ["lost before effect"], "limits.history": historySwitch });
-    expect(await excludeForLife()).toBe(false);
+    const wasConfirmedAtOnce = await excludeForLife();
     const pressedAt = Date.now();
-    expect(await excludeForLife()).toBe(true);
-    expect(Date.now() - pressedAt).toBeLessThan(6000);
+    const isConfirmed = await excludeForLife();
     globalThis.fetch = fetch;
+    expect([wasConfirmedAtOnce, isConfirmed]).toEqual([false, true]);
+    expect(Date.now() - pressedAt).toBeLessThan(6000);
   },
 );
