@@ -103,6 +103,7 @@ test("a user enters their data once for the verification, and it is neither stor
   await page.getByRole("textbox", { name: "Full SSN" }).pressSequentially("219098317");
   await press(page, "Next");
   await page.getByText("Ada Lovelace").waitFor();
+  doesNotMatch(await page.getByRole("main").last().innerText(), /219-?09/);
   await press(page, "Show the number");
   await page.getByText("219-09-8317").waitFor();
   await press(page, "Next");

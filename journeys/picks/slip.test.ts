@@ -46,6 +46,9 @@ test("a lineup keeps its play type and amount over a restart, and is charged onc
   const paymentsBefore = await readPayments({ readBackend }, "jordan");
   await press("Place entry • $25");
   match(await screen.getByText("has been submitted").innerText(), /3-pick entry to win \$150/);
+  await press("Done");
+  await openSlip();
+  await screen.getByText("No players added").waitFor();
 
   const newPayments = (await readPayments({ readBackend }, "jordan")).slice(paymentsBefore.length);
   deepEqual(

@@ -34,7 +34,7 @@ jest.mock("./placing/locationProof", () => {
     ...locationProof,
     async proveLocation() {
       await new Promise((resolve) => setTimeout(resolve, mockProofTime()));
-      if (mockLocation === "proved") return { geoToken: "token", ip: "", state: "NJ" };
+      if (mockLocation === "proved") return { geoToken: "proof-of-location", ip: "", state: "NJ" };
       if (mockLocation === "no module") throw new LocationProofUnavailableError();
       throw new locationProof.UnprovedLocationError(
         mockLocation === "rejected" ? { geo_session_token: "-", original_payload: { nodes } } : undefined,
@@ -51,6 +51,7 @@ jest.mock("../../frame/navigation/navigationRef", () => ({
 }));
 
 type PicksModules = typeof import("./placing/submission") &
+  typeof import("../../foundation/logging/logger") &
   typeof import("../slip/pickSlipStore") &
   typeof import("../../foundation/graphql/FantasyGraphqlClientProvider") &
   typeof import("../graphql/documents");
@@ -73,6 +74,7 @@ function loadPicks(): PicksModules {
   const { useGlobalState } = require("../entryRules/entryRules");
   const modules: PicksModules = {
     ...require("./placing/submission"),
+    ...require("../../foundation/logging/logger"),
     ...require("../slip/pickSlipStore"),
     ...require("../../foundation/graphql/FantasyGraphqlClientProvider"),
     ...require("../graphql/documents"),
@@ -120,6 +122,9 @@ jest.spyOn(console, "error").mockImplementation();
 beforeAll(async () => {
   [otherPick, ...picks] = (await readPicks()).slice(0, 4);
 });
+
+// The logger removes the location's token only if it recognises the field's name, so it must not get the token at all.
+afterEach(() => expect(JSON.stringify(app.logs)).not.toMatch(/geoToken|proof-of-location/));
 
 type LedgerLine = { userId: string; kind: string; reference: string };
 

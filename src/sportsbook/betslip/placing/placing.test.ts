@@ -400,7 +400,17 @@ test.each([
   },
 );
 
-test("after a restart, placed bets aren't reported as rejected while the service can't list them", async () => {
+/** Returns the response of the list of bets without its newest one. */
+async function withoutNewestBet(response: Promise<Response>) {
+  const received = await response;
+  const { data } = JSON.parse(await received.text());
+  return { ...received, text: async () => JSON.stringify({ data: data.slice(1) }) };
+}
+
+test.each<[problem: string, changeResponse: (response: Promise<Response>) => Promise<Response>]>([
+  ["can't list them", () => Promise.reject(new TypeError("Failed to fetch"))],
+  ["lists only one of them", withoutNewestBet],
+])("after a restart, placed bets aren't reported as rejected while the service %s", async (_, changeResponse) => {
   await startFresh();
   await acceptCurrentPrices();
   const reported: string[] = [];
@@ -412,10 +422,11 @@ test("after a restart, placed bets aren't reported as rejected while the service
   void slip().actions.placeBets(userId(), callbacks);
   await waitForRequests();
   await controlBackend("clock", { ticks: 1 });
-  while (!reported.length) await passTime();
+  await pushDecisions(() => false);
+  await waitForRequests();
   await runs.restart();
   const { fetch } = globalThis;
-  globalThis.fetch = () => Promise.reject(new TypeError("Failed to fetch"));
+  globalThis.fetch = (...request) => changeResponse(fetch(...request));
   const check = async () => {
     void slip()
       .actions.checkUnreadOutcome()
@@ -490,20 +501,23 @@ test("bets are found after a lost response even if their games have ended", asyn
   expect([await press(), await readStakes()]).toEqual(["placed", [200, 300]]);
 });
 
-test("after a restart, a placement isn't reported as a success if only some of its bets were placed", async () => {
+test.each<[reason: string, stakedChoices: number[], duration: number, outcome: string]>([
+  ["only some of its bets were placed", [0, 1], 60_000, "rejected"],
+  ["the same bet was placed before it", [0], 0, "BetOutcomeUnknownError"],
+])("after a restart, a placement isn't reported as a success if %s", async (_, stakedChoices, duration, outcome) => {
   await startFresh();
   await acceptCurrentPrices();
   slip().actions.updateStake(choices[1]?.option.id ?? "", 0, "", "SINGLE");
   expect(await press()).toBe("placed");
   slip().actions.clearBetSlip();
-  choices.forEach((_, index) => void stakeOn(index));
-  // The app was closed after the service had rejected the other bet, but before the slip knew it.
+  for (const index of stakedChoices) stakeOn(index);
+  // The app was closed before the slip knew the outcome.
   const submittedState = submittedStateOf(slip());
-  const betSubmissionStartTime = Date.now() - 60_000;
+  const betSubmissionStartTime = Date.now() - duration;
   app.useSbkBetSlipStore.setState({ betSubmissionStatus: "SUBMITTING", betSubmissionStartTime, submittedState });
-  const onComplete = jest.fn();
-  await slip().actions.pollSubmittedBets({ onError: onComplete, onComplete });
-  expect(onComplete.mock.calls).toEqual([[false]]);
+  const reported: string[] = [];
+  await slip().actions.pollSubmittedBets(createCallbacks((each) => void reported.push(each)));
+  expect(reported).toEqual([outcome]);
 });
 
 /** Stakes in dollars on the `choices`, or on both together. */
