@@ -3,6 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import { openLink, press, pressBack, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
+import { getDemoUser } from "../demoUsers.ts";
 import { type StartOptions, startAs, startSignedOut } from "../startAs.ts";
 
 const { open, controlBackend, readBackend } = serveClient();
@@ -162,6 +163,8 @@ for (const { place, switchName, failure } of [
     await expectScreens(page, "LobbyScreen");
     await page.waitForLoadState("networkidle");
     await setSwitches({ [switchName]: failure });
+    // The app sends its install id in the background, which mustn't open a second message about the session.
+    getDemoUser("jordan").flags.APPSFLYER_ID = null;
     await page.evaluate(() => {
       const session = JSON.parse(localStorage.getItem("session") ?? "");
       localStorage.setItem("session", JSON.stringify({ ...session, expires_at: 1 }));
@@ -209,8 +212,7 @@ test("if the session has expired and can't be renewed when the user withdraws, t
   await setSwitches({ "identity.refresh": "fine" });
   // The notice tries again by itself every few seconds, and closes when that succeeds.
   await notice.waitFor({ state: "hidden" });
-  // The withdrawal has failed, too. "Retry" on its message returns to the form.
-  await press(page, "Retry");
+  // There is no second message, and the amount is still there.
   await press(page, "Withdraw $6");
   await page.getByText("Withdraw requested").waitFor();
 });

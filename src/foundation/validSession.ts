@@ -1,6 +1,6 @@
 import { createStore } from "zustand/vanilla";
 import { NoResponseError } from "./rest/send";
-import { rejectAfterSignOut } from "./stores/userData";
+import { rejectAfterSignOut, SignedOutError } from "./stores/userData";
 import { currentUser } from "./user";
 
 /** The session has expired, and the identity server doesn't respond. It hasn't rejected the session, so the user stays signed in. */
@@ -8,20 +8,24 @@ export class SessionNotRefreshedError extends NoResponseError {
   name = "SessionNotRefreshedError";
 }
 
+/** Whether an error needs no message, because the user has signed out or has been told that the session can't be refreshed. */
+export const isExplained = (error: unknown) =>
+  error instanceof SignedOutError || error instanceof SessionNotRefreshedError;
+
 /** The number of actions that failed because the session couldn't be refreshed. `useSessionNotice` informs the user after each. */
 export const failedRefreshes = createStore(() => 0);
 
 export const isRefreshDue = () => !currentUser.getState().guest && currentUser.sessionHasExpired();
 
 /**
- * Refreshes an expired session before a request that the user's action needs. Fails with a `SessionNotRefreshedError` when the
- * identity server doesn't respond, because the services would reject the old token every time.
+ * Refreshes an expired session before a request. Fails with a `SessionNotRefreshedError` when the identity server doesn't respond,
+ * because the services would reject the old token every time. The user is told why, unless the request is in the background.
  */
-export async function requireValidSession() {
+export async function requireValidSession({ isBackground = false } = {}) {
   if (!isRefreshDue()) return;
   const session = await rejectAfterSignOut(currentUser.getSession()); // refreshes the session
   // Without a session there was nothing to refresh. The request then goes out without a token.
   if (!session || !currentUser.sessionHasExpired()) return;
-  failedRefreshes.setState((count) => count + 1);
+  if (!isBackground) failedRefreshes.setState((count) => count + 1);
   throw new SessionNotRefreshedError("The session has expired, and the identity server doesn't respond");
 }

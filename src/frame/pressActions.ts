@@ -2,8 +2,8 @@ import { useNavigation } from "@react-navigation/native";
 import { useAlerts } from "../design/sheets/useAlerts";
 import { useAsyncAction } from "../foundation/effects/requests";
 import { ensureQuery } from "../foundation/rest/queryClient";
-import { SignedOutError } from "../foundation/stores/userData";
 import { useTranslation } from "../foundation/texts/texts";
+import { isExplained } from "../foundation/validSession";
 import { areUserLimitsCached, userLimitsQuery } from "../session/account/userLimits";
 import { user } from "../session/user/user";
 import { usePreventLeaving } from "./preventLeaving";
@@ -23,7 +23,7 @@ export function useLoadOnPress<Result>(load: () => Promise<Result>, onLoaded: (r
       const result = await load();
       next = () => onLoaded(result);
     } catch (error) {
-      if (error instanceof SignedOutError) return;
+      if (isExplained(error)) return;
       next = () => showToast({ message: t("simple_error_message"), toastType: "warning" });
     }
     if (navigation.isFocused()) next();

@@ -2,6 +2,7 @@ import { act, renderHook } from "@testing-library/react-native";
 import { clearUserData, SignedOutError } from "../../foundation/stores/userData";
 import { signInAs } from "../../foundation/testing/signedIn";
 import { currentUser } from "../../foundation/user";
+import { SessionNotRefreshedError } from "../../foundation/validSession";
 import { actions } from "../../session/user/actions";
 import { useCloseAccount } from "./useCloseAccount";
 
@@ -23,8 +24,7 @@ test("an account doesn't count as closed if the session can't be refreshed, so t
   const { result } = await renderHook(useCloseAccount);
   result.current.confirmClosing();
   const [{ handlePress: confirm }] = mockAlerts.showInfoSheet.mock.lastCall ?? [];
-  await act(confirm);
-  expect(mockAlerts.showToast).toHaveBeenCalled();
+  await act(() => expect(confirm()).rejects.toThrow(SessionNotRefreshedError)); // `useBlockingAction` ignores this error
   expect(mockResetToRoute).not.toHaveBeenCalled();
 });
 

@@ -7,7 +7,7 @@ import { morvane } from "../../foundation/rest/morvane";
 import { ignoreBody } from "../../foundation/rest/schema";
 import { SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
-import { SessionNotRefreshedError } from "../../foundation/validSession";
+import { isExplained } from "../../foundation/validSession";
 import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useBlockingAction } from "../../frame/pressActions";
@@ -26,8 +26,8 @@ async function closeAccount() {
     return true;
   } catch (error) {
     // Closing the account ends its session. Another request may notice that before the response arrives, and sign the user out.
-    if (error instanceof SignedOutError) throw error;
-    if (isRefusal(error) || error instanceof SessionNotRefreshedError) return false;
+    if (isExplained(error)) throw error;
+    if (isRefusal(error)) return false;
     // If only the response was lost, the account is closed, and its session has ended. A session that has ended for another
     // reason looks the same, so that user is signed out, too. The query cache would hide the reason: signing out cancels its requests.
     return getAuthUserConfig().then(() => false, isSessionOver);

@@ -32,7 +32,10 @@ export async function initAppsFlyer() {
 }
 
 const postUserAttributes = ({ appsFlyerId }: { appsFlyerId: string }) =>
-  morvane.put(path`/auth/user/user-attributes`, ignoreBody, { json: { appsflyer_id: appsFlyerId } });
+  morvane.put(path`/auth/user/user-attributes`, ignoreBody, {
+    json: { appsflyer_id: appsFlyerId },
+    isBackground: true,
+  });
 
 /** Sends this install's id to the back end, unless it has it already. */
 export async function checkAppsFlyerId() {

@@ -1,8 +1,8 @@
 import { useIsFocused } from "@react-navigation/native";
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
-import { SignedOutError } from "../stores/userData";
+import { isExplained } from "../validSession";
 
-/** Ignores calls while one is running. Stops quietly when the user has signed out. */
+/** Ignores calls while one is running. Stops quietly after an error that `isExplained`. */
 export function useAsyncAction<Args extends unknown[]>(action: (...args: Args) => Promise<void>) {
   const [isRunning, setIsRunning] = useState(false);
   // The state changes only with the next render, and a second press may come before it.
@@ -15,7 +15,7 @@ export function useAsyncAction<Args extends unknown[]>(action: (...args: Args) =
     try {
       await action(...args);
     } catch (error) {
-      if (!(error instanceof SignedOutError)) throw error;
+      if (!isExplained(error)) throw error;
     } finally {
       isBusy.current = false;
       setIsRunning(false);

@@ -5,7 +5,7 @@ import { clearAllKeysWithExceptions, save } from "../storage/storage";
 import { clearUserData, SignedOutError } from "../stores/userData";
 import { currentUser } from "../user";
 import { duplicatePayments } from "./activity";
-import { findOutcome, moveMoney, waitUntilIdle } from "./moveMoney";
+import { findOutcome, moveMoney as moveMoneyIfSignedIn, waitUntilIdle } from "./moveMoney";
 import { findUnreadOutcome, markAcknowledged, notifyOfOutcomes, outcomeNotifiers } from "./outcomes";
 import type {
   OutcomeWithNotice,
@@ -108,6 +108,10 @@ const depositOperation = (
   getStatus: ({ status }) => status,
   ...change,
 });
+
+/** With a valid session, the request is always sent. */
+const moveMoney = async (operation: PaymentOperation<Deposit>) =>
+  (await moveMoneyIfSignedIn(operation)) as OutcomeWithNotice<Deposit>;
 
 const describeOutcome = (outcome: PaymentOutcome<Deposit> | undefined) =>
   outcome?.status === "done" && outcome.transactions.length > 1
@@ -593,6 +597,25 @@ test("if the app crashes before it has stored the outcome, the next press finds 
   await expect(moveMoney(depositOperation("fine", { onSettled }))).rejects.toThrow("Closed");
   expect(await acknowledgeOutcome(moveMoney(depositOperation("fine")))).toBe("done");
   expect(requestCount).toBe(1);
+});
+
+test("once the session can't be refreshed, nothing is sent, but a rejection that was on its way is still returned", async () => {
+  let hasExpired = false;
+  const { getState, sessionHasExpired, getSession } = currentUser;
+  const { session } = getState();
+  providePort(currentUser, {
+    getState: () => ({ ...getState(), guest: false }),
+    sessionHasExpired: () => hasExpired,
+    getSession: async () => session,
+  });
+  const send = async () => {
+    hasExpired = true;
+    return scenarios.refused();
+  };
+  expect(await moveMoneyIfSignedIn(depositOperation("fine", { send }))).toMatchObject({ refusal: aRefusal() });
+  expect(await moveMoneyIfSignedIn(depositOperation("fine"))).toEqual({ status: "unsent" });
+  expect(requestCount).toBe(0);
+  providePort(currentUser, { getState, sessionHasExpired, getSession });
 });
 
 test("a payment is forgotten when its user signs out", async () => {

@@ -15,6 +15,7 @@ import {
   type PaymentIntent,
   type PaymentOperation,
   type PaymentOutcome,
+  type Unsent,
   unknownOutcome,
 } from "./types";
 
@@ -135,10 +136,11 @@ const runAttempt = <Transaction>(
  */
 export function moveMoney<Transaction>(
   operation: PaymentOperation<Transaction>,
-): Promise<OutcomeWithNotice<Transaction>> {
+): Promise<OutcomeWithNotice<Transaction> | Unsent> {
   const { maxListingDelay = 0, newPaymentAfter, cancelUnfinished, mayRefuseRepetition, isIdempotent } = operation;
   const runForUser = bindToCurrentUser();
   const pay = async () => {
+    await requireValidSession();
     const pending = await beginIntent(operation.intent, operation.details, runForUser);
     startedPayments.setState((count) => count + 1);
     const { send, search } = createAttempt(operation, runForUser, pending);
@@ -196,18 +198,14 @@ export function moveMoney<Transaction>(
       }
       // The app may have been closed before it sent the request, perhaps days ago. Older transactions aren't this payment's.
       if (state === "unsent") pending.ignoreEarlierTransactions();
-      try {
-        await runForUser(requireValidSession);
-      } catch (error) {
-        if (!(error instanceof SessionNotRefreshedError)) throw error;
-        // Nothing was sent. The session notice tells the user why.
-        return { outcome: { status: "refused", transactions: [] } };
-      }
       await pending.noteSending();
       return sendAndCheck();
     });
   };
-  return countWhileRunning(runningPayments, () => runForUser(pay));
+  return countWhileRunning(runningPayments, () => runForUser(pay)).catch((error) => {
+    if (error instanceof SessionNotRefreshedError) return { status: "unsent" };
+    throw error;
+  });
 }
 
 /** The `send` of an operation that is only passed to `findOutcome`. */

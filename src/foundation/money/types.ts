@@ -81,9 +81,9 @@ export type Polling<Transaction> = {
 export type PaymentOutcome<Transaction> =
   /** There is more than one transaction if the request was carried out more than once. */
   | { status: "done"; transactions: Transaction[] }
-  /** The service has rejected the request or later its transactions, or an expired session has prevented the request. */
+  /** The service has rejected the request, or later its transactions. */
   | { status: "refused"; refusal?: GenericError; transactions: Transaction[] }
-  /** Nothing was sent, or the response was lost and the service lists no such transaction. The user may try again. */
+  /** The response was lost, and the service lists no such transaction. The user may try again. */
   | { status: "missing" }
   /**
    * The outcome isn't certain yet, for example because the service doesn't respond or hasn't decided about these transactions.
@@ -116,3 +116,9 @@ export type OutcomeNotice = {
 };
 
 export type OutcomeWithNotice<Transaction> = PaymentOutcome<Transaction> & { notice: OutcomeNotice };
+
+/**
+ * Nothing was sent, because the session has expired and can't be refreshed now. The user has just been told, so show no other message,
+ * and keep what the user has entered.
+ */
+export type Unsent = { status: "unsent" };

@@ -17,6 +17,8 @@ type RestRequest = {
   /** In ms. */
   timeLimit?: number;
   signal?: AbortSignal;
+  /** Set this for a write that no user's action needs, and for reading by POST. Its failure isn't reported to the user. */
+  isBackground?: boolean;
 };
 
 function bodyOf({ json, form }: RestRequest): { body?: string | FormData; type?: string } {
@@ -73,10 +75,10 @@ export function restService(
   getBaseUrl: () => string,
   getHeaders: () => Record<string, string> = () => ({}),
   /** Runs before every request except GET. */
-  beforeWrite?: () => Promise<unknown>,
+  beforeWrite?: (request: RestRequest) => Promise<unknown>,
 ) {
   async function sendRequest(method: string, path: Path, request: RestRequest) {
-    if (method !== "GET") await beforeWrite?.();
+    if (method !== "GET") await beforeWrite?.(request);
     const { query, headers, timeLimit, signal } = request;
     const token = accessToken();
     const { body, type } = bodyOf(request);

@@ -1,5 +1,7 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from "@react-navigation/native";
+import { useEffect } from "react";
 import { useRunOnce } from "../../foundation/effects/oncePerScreen";
+import { closeScreen } from "../../frame/navigation/replaceScreen";
 import type { Routes } from "../../frame/navigation/routes";
 import { usePreventAndroidBackNavigation } from "../../frame/preventLeaving";
 import { usePolledOutcome } from "../../frame/usePolling";
@@ -9,10 +11,15 @@ import { type CancellationOutcome, cancelEntry, findCancellation } from "./cance
 type Params = Routes["CancelEntry"];
 
 function NewCancellation({ entryId, events }: Params) {
+  const navigation = useNavigation();
   const settled = useRunOnce(cancelEntry, entryId);
   // Rejected only when the user has signed out, which closes this screen.
   const initialOutcome = settled?.status === "fulfilled" ? settled.value : undefined;
   const outcome = usePolledOutcome(initialOutcome, ({ intent }) => findCancellation(intent));
+  const isUnsent = outcome?.status === "unsent";
+  useEffect(() => {
+    if (isUnsent) closeScreen(navigation);
+  }, [isUnsent, navigation]);
   return <CancellationView outcome={outcome} events={events} />;
 }
 

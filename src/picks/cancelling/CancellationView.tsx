@@ -60,7 +60,8 @@ export function CancellationView({ outcome, events, backToEntry }: Props) {
   // The notice that the account is excluded from play would cover the news about the refund.
   useDelayExclusionNotice(!outcome || isCanceled);
   useAcknowledgeOutcomes(outcome?.notices);
-  if (!outcome) {
+  // An unsent cancellation's screen is about to close.
+  if (!outcome || outcome.status === "unsent") {
     return <OutcomeView icon={<LoadingSpinner />} title={t("canceling_entry")} titleTestID="cancelEntryLoadingText" />;
   }
 

@@ -13,6 +13,7 @@ import type {
   PaymentIntent,
   PaymentOperation,
   PaymentStatus,
+  Unsent,
 } from "../../foundation/money/types";
 import { navigate } from "../../frame/navigation/navigationRef";
 import { type DetailedEntry, getKnownEntry, hasDetails, receiveEntries } from "../entries/knownEntries";
@@ -45,6 +46,7 @@ export type CancellationOutcome = {
   | { status: "refused"; reason?: string }
   /** The service hasn't decided, or couldn't be reached. */
   | { status: "unknown" }
+  | Unsent
 );
 
 /** What an entry's status says about its cancellation: an entry that is still open, or already settled, wasn't cancelled. */
@@ -118,10 +120,10 @@ function toOutcome(payment: OutcomeWithNotice<ServiceResponse>, entryId: string)
 }
 
 /** Cancels an entry and waits for the decision. */
-export const cancelEntry = oncePerScreen(async (entryId: string) => {
+export const cancelEntry = oncePerScreen(async (entryId: string): Promise<CancellationOutcome> => {
   logger.info(LOG_TAG, "Requesting cancel entry", { entryId });
   const payment = await moveMoney(createCancellation(entryId, () => requestCancellation(entryId)));
-  return toOutcome(payment, entryId);
+  return payment.status === "unsent" ? payment : toOutcome(payment, entryId);
 });
 
 /** Finds a cancellation's outcome. Undefined while it is unknown, and once the user has acknowledged it. */

@@ -50,10 +50,11 @@ function Submitting({ amount, onInvalidProjectionsFound = refreshLines }: Submis
   const outcome = settled?.status === "fulfilled" ? settled.value : undefined;
 
   // The slip explains what has changed. While another screen covers this one, it must not go back.
-  const shouldReturn = useIsFocused() && outcome?.status === "linesChanged";
+  const haveLinesChanged = outcome?.status === "linesChanged";
+  const shouldReturn = useIsFocused() && (haveLinesChanged || outcome?.status === "unsent");
   const returnToSlip = useEffectEvent(() => {
     void markAcknowledged(...(outcome?.notices ?? []));
-    onInvalidProjectionsFound();
+    if (haveLinesChanged) onInvalidProjectionsFound();
     goBack();
   });
   useEffect(() => {

@@ -40,7 +40,7 @@ async function findExclusions({ selfExcludeHours, selfExcludeType }: Exclusion) 
 }
 
 /**
- * Locks the user's account, and returns whether that is confirmed. It goes through `moveMoney` like a payment: when the
+ * Locks the user's account. Returns whether that is confirmed, or undefined if nothing was sent and the user knows why. It goes through `moveMoney` like a payment: when the
  * response is lost, the history of limits shows whether the account is locked.
  */
 export async function exclude(exclusion: Exclusion) {
@@ -53,6 +53,7 @@ export async function exclude(exclusion: Exclusion) {
     getStatus: () => "done",
     isIdempotent: true,
   });
+  if (outcome.status === "unsent") return;
   // Finishes this request if its outcome is known, so that the next exclusion sends a new one.
   void markAcknowledged(outcome.notice);
   return outcome.status === "done";

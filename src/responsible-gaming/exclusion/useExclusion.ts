@@ -35,6 +35,7 @@ export function useExclusion(
   const { isRunning, run } = useBlockingAction(async () => {
     const selfExcludeHours = toDays(period, isInYears) * 24;
     const isConfirmed = await exclude({ selfExcludeHours, selfExcludeType, excludeOnIdPair });
+    if (isConfirmed === undefined) return;
     if (!isConfirmed) return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     trackRG.selfExcludeConfirmation(toTitleCase(selfExcludeType), { selfExcludeHours });
     void actions.logout();

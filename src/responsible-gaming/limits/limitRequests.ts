@@ -5,8 +5,8 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient, refetchAfterChange } from "../../foundation/rest/queryClient";
 import { type Infer, ignoreBody } from "../../foundation/rest/schema";
-import { SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
+import { isExplained } from "../../foundation/validSession";
 import type { ReadOptions } from "../../session/account/userKeys";
 import { userLimitsKeys } from "../../session/account/userKeys";
 import type { LimitDuration, LimitType } from "../../session/account/userLimits";
@@ -37,7 +37,7 @@ function useLimitRequest<Payload>({ send, isDone, onSuccess }: LimitRequest<Payl
         await send(payload);
       } catch (error) {
         // The response may be lost, or the network has sent the request twice and the service rejected the second one.
-        if (error instanceof SignedOutError || !(await isDone(payload))) throw error;
+        if (isExplained(error) || !(await isDone(payload))) throw error;
       }
     },
     async onSuccess(_, payload) {
@@ -45,7 +45,7 @@ function useLimitRequest<Payload>({ send, isDone, onSuccess }: LimitRequest<Payl
       onSuccess?.(payload);
     },
     async onError(error) {
-      if (error instanceof SignedOutError) return;
+      if (isExplained(error)) return;
       showToast({ message: t("simple_error_message"), toastType: "warning" });
       await refetchLimits();
     },

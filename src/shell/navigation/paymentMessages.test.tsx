@@ -6,7 +6,7 @@ import { controls } from "../../device/simulatedPhone/controls";
 import { userExclusion } from "../../foundation/exclusion";
 import { moveMoney } from "../../foundation/money/moveMoney";
 import { findUnreadOutcome, outcomeNotifiers } from "../../foundation/money/outcomes";
-import type { OutcomeNotice, PaymentIntent, PaymentOperation } from "../../foundation/money/types";
+import type { OutcomeNotice, OutcomeWithNotice, PaymentIntent, PaymentOperation } from "../../foundation/money/types";
 import { fixedSource, providePort } from "../../foundation/ports";
 import { Product } from "../../foundation/product";
 import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
@@ -159,7 +159,7 @@ function findNotices() {
   return notices ?? outcome?.notices ?? [];
 }
 
-const pay = () => act(() => moveMoney(payment));
+const pay = () => act(() => moveMoney(payment)) as Promise<OutcomeWithNotice<object>>;
 
 /**
  * Lets `open` show the outcome of the payment whenever the app finds it unread. The app finds the notifier by its name, "payment", with

@@ -110,11 +110,9 @@ export const toTrustlyOutcome = (outcome: OutcomeWithNotice<Verification>): Trus
   notice: outcome.notice,
 });
 
-/** Whether the request had no effect because the session had expired. The service then hasn't checked the user's identity. */
+/** Whether the service has rejected the request because of the session, without checking the user's identity. */
 const lackedSession = (outcome: OutcomeWithNotice<Verification>) =>
-  outcome.status === "refused" &&
-  outcome.transactions.length === 0 &&
-  (!outcome.refusal || outcome.refusal.status === HTTP_UNAUTHORIZED);
+  outcome.status === "refused" && outcome.refusal?.status === HTTP_UNAUTHORIZED;
 
 /**
  * Asks the service to verify the user with the bank's data, and to make the first deposit. Throws when the outcome is
@@ -123,8 +121,9 @@ const lackedSession = (outcome: OutcomeWithNotice<Verification>) =>
 async function triggerTrustlyKyc(request: VerificationRequest) {
   await Promise.all([flagFirstDeposit(), ...outcomeScreens().map(({ fetch }) => fetch?.())]);
   const outcome = await moveMoney(verificationOperation(request));
-  if (lackedSession(outcome)) {
-    await markAcknowledged(outcome.notice); // otherwise the home would report a failed verification
+  const isUnsent = outcome.status === "unsent";
+  if (isUnsent || lackedSession(outcome)) {
+    if (!isUnsent) await markAcknowledged(outcome.notice); // otherwise the home would report a failed verification
     throw new Error("The session had expired before the bank's verification");
   }
   if (outcome.status === "unknown" || outcome.status === "missing")

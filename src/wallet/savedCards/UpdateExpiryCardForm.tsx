@@ -16,6 +16,7 @@ import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
 import { ignoreBody } from "../../foundation/rest/schema";
 import { useTranslation } from "../../foundation/texts/texts";
+import { isExplained } from "../../foundation/validSession";
 import { waitForFocus } from "../../frame/navigation/waitForFocus";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 import { findCurrentCard, invalidatePaymentMethods } from "../methods/methodQueries";
@@ -104,7 +105,9 @@ export function UpdateExpiryCardForm({
       { wallet, paymentTypeId, expiryDateYear: 2000 + year, expiryDateMonth: month },
       {
         onSuccess: () => void waitForFocus(navigation).then(onSuccessUpdateCard),
-        onError: (error) => void waitForFocus(navigation).then(() => onErrorUpdateCard(error)),
+        onError(error) {
+          if (!isExplained(error)) void waitForFocus(navigation).then(() => onErrorUpdateCard(error));
+        },
       },
     );
   };

@@ -2,7 +2,13 @@ import { logger } from "../../foundation/logging/logger";
 import { splitAmount, sum } from "../../foundation/money/money";
 import { moveMoney } from "../../foundation/money/moveMoney";
 import { findUnreadOutcome, markAcknowledged, type OutcomeNotifier } from "../../foundation/money/outcomes";
-import type { OutcomeNotice, PaymentIntent, PaymentOperation, PaymentStatus } from "../../foundation/money/types";
+import type {
+  OutcomeNotice,
+  PaymentIntent,
+  PaymentOperation,
+  PaymentStatus,
+  Unsent,
+} from "../../foundation/money/types";
 import { WithdrawalSchema } from "../../foundation/responses/payments";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
@@ -53,7 +59,8 @@ export type WithdrawalResult =
    * Money has moved or may have, so the user must not simply try again. `code` is the reason for a refusal, which may concern only a
    * request that the network has repeated.
    */
-  | { status: "unknown"; code?: string };
+  | { status: "unknown"; code?: string }
+  | Unsent;
 
 export type WithdrawalOutcome = WithdrawalResult & {
   /** The message that shows the outcome acknowledges them. */
@@ -128,6 +135,12 @@ export async function withdraw(wallet: PaymentWallet, distribution: WithdrawalSh
   const refusals: (GenericError | undefined)[] = [];
   for (const share of distribution) {
     const outcome = await moveMoney(withdrawalOperation(share, source));
+    if (outcome.status === "unsent") {
+      if (!notices.length) return { ...outcome, notices };
+      // Other shares were paid or refused, which the user must know.
+      refusals.push(undefined);
+      break;
+    }
     const movesMoney = share.amountToReturn !== 0;
     if (!movesMoney && outcome.status !== "refused") {
       // The share of a method that is owed nothing can be 0. Whether that request has arrived doesn't matter, so it counts as done.

@@ -88,9 +88,9 @@ duplicatePayments.subscribe(({ times }) => reportedCounts.push(times));
 export const takeKnownPaymentCount = () => reportedCounts.splice(0).pop() ?? 1;
 
 async function payAndAcknowledge<Transaction>(operation: PaymentOperation<Transaction>) {
-  const { status, notice } = await moveMoney(operation);
-  void markAcknowledged(notice); // as if the user had read the message about the outcome
-  return status;
+  const outcome = await moveMoney(operation);
+  if (outcome.status !== "unsent") void markAcknowledged(outcome.notice); // as if the user had read the message about the outcome
+  return outcome.status;
 }
 
 const DepositSchema = record({ data: record({}) });

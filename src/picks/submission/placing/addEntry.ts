@@ -2,7 +2,7 @@ import { dataOf } from "../../../foundation/graphql/dataOf";
 import { graphqlClient } from "../../../foundation/graphql/FantasyGraphqlClientProvider";
 import { logger } from "../../../foundation/logging/logger";
 import { findOutcome, moveMoney } from "../../../foundation/money/moveMoney";
-import type { OutcomeNotice, PaymentOutcome } from "../../../foundation/money/types";
+import type { OutcomeNotice, PaymentOutcome, Unsent } from "../../../foundation/money/types";
 import { type GenericError, HTTP_UNAUTHORIZED } from "../../../foundation/rest/errors";
 import { rejectAfterSignOut } from "../../../foundation/stores/userData";
 import { currentUser } from "../../../foundation/user";
@@ -86,14 +86,18 @@ export function failureOf(outcome: Exclude<PaymentOutcome<PlacedEntry | null>, {
 export const noticeOf = (failure: unknown) =>
   failure instanceof Error && "notice" in failure ? (failure.notice as OutcomeNotice) : undefined;
 
+type PlacedEntries = { status: "placed"; entries: PlacedEntry[]; notice: OutcomeNotice };
+
 /**
  * Places an entry, or throws the reason why it isn't known to be placed. Never sends it again while an earlier attempt may have placed
  * it. Returns several entries if the network itself duplicated the request.
  */
-export async function addEntry(draft: EntryDraft): Promise<{ entries: PlacedEntry[]; notice: OutcomeNotice }> {
+export async function addEntry(draft: EntryDraft): Promise<PlacedEntries | Unsent> {
   const outcome = await findOrPlaceEntry(draft);
+  if (outcome.status === "unsent") return outcome;
   const { notice } = outcome;
-  if (outcome.status === "done") return { entries: outcome.transactions.filter((entry) => entry !== null), notice };
+  if (outcome.status === "done")
+    return { status: "placed", entries: outcome.transactions.filter((entry) => entry !== null), notice };
   // A lost request may still arrive, so the user is told that the outcome is unknown.
   const shown = outcome.status === "missing" ? "unknown" : outcome.status;
   const failure = Object.assign(failureOf(outcome), { notice: { ...notice, shown } });

@@ -2,7 +2,7 @@ import { oncePerScreen } from "../../../foundation/effects/oncePerScreen";
 import { logger } from "../../../foundation/logging/logger";
 import { exceeds } from "../../../foundation/money/money";
 import { findUnreadOutcome, type OutcomeNotifier } from "../../../foundation/money/outcomes";
-import type { OutcomeNotice, PaymentIntent } from "../../../foundation/money/types";
+import type { OutcomeNotice, PaymentIntent, Unsent } from "../../../foundation/money/types";
 import { clearOnSignOut, SignedOutError } from "../../../foundation/stores/userData";
 import { navigate } from "../../../frame/navigation/navigationRef";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
@@ -26,6 +26,7 @@ export type Outcome = {
   /** Lines have changed since the user saw them. The slip asks about them, and nothing was placed. */
   | { status: "linesChanged" }
   | ({ status: "failed" } & FailureInfo)
+  | Unsent
 );
 
 /**
@@ -51,8 +52,8 @@ function failedOutcome(error: unknown): Outcome {
 
 async function placeEntry(draft: EntryDraft): Promise<Outcome> {
   try {
-    const { entries, notice } = await addEntry(draft);
-    return describePlaced(entries, notice);
+    const placed = await addEntry(draft);
+    return placed.status === "unsent" ? placed : describePlaced(placed.entries, placed.notice);
   } catch (error) {
     if (error instanceof SignedOutError) throw error;
     logger.warn("[SubmitEntry]", error);

@@ -80,8 +80,8 @@ export function SubmissionOutcome({ outcome }: { outcome?: Outcome }) {
   const intent = outcome?.notices?.[0]?.intent;
   // If the user has left the slip in the meantime, the message shows over another screen.
   const returnToSlip = () => (intent && doesSlipHold(intent) ? openSlip() : goBack());
-  // When lines have changed, the screen is about to close.
-  if (!outcome || outcome.status === "linesChanged") {
+  // When lines have changed or nothing was sent, the screen is about to close.
+  if (!outcome || outcome.status === "linesChanged" || outcome.status === "unsent") {
     return <OutcomeView icon={<LoadingSpinner />} title={t("submitting_entry")} titleTestID={TITLE_TEST_ID} />;
   }
   if (outcome.status === "placed") {

@@ -16,7 +16,10 @@ import { useCashout } from "./useCashout";
 const TOAST_Y = 154;
 
 const getCashoutAmount = (betId: string) =>
-  morvaneSportsbook.post(path`/auth/cash-out-amount`, CashOutOffersSchema, { json: { bet_group_ids: [betId] } });
+  morvaneSportsbook.post(path`/auth/cash-out-amount`, CashOutOffersSchema, {
+    json: { bet_group_ids: [betId] },
+    isBackground: true,
+  });
 
 /** `amount` is the current offer in dollars, or 0 if there is none. */
 export function useCashoutAmountQuery(betId: string) {

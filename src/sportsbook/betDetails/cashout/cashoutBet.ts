@@ -1,6 +1,6 @@
 import { moveMoney, neverSent } from "../../../foundation/money/moveMoney";
 import { findUnreadOutcome, markAcknowledged } from "../../../foundation/money/outcomes";
-import type { OutcomeNotice, PaymentIntent, PaymentOperation } from "../../../foundation/money/types";
+import type { OutcomeNotice, PaymentIntent, PaymentOperation, Unsent } from "../../../foundation/money/types";
 import { CashedOutBetSchema } from "../../../foundation/responses/bets";
 import type { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
@@ -20,8 +20,9 @@ export type CashoutBetError = {
 export type CashoutOutcome =
   | { status: "paid"; amount: Amount; notice: OutcomeNotice }
   | { status: "refused"; error: CashoutBetError }
-  /** The request wasn't sent, it was lost, or its outcome is unknown. */
-  | { status: "unconfirmed" };
+  /** The request was lost, or its outcome is unknown. */
+  | { status: "unconfirmed" }
+  | Unsent;
 
 function describeRejection({ error_codes, errors }: GenericError): CashoutBetError {
   const extra = errors.extra as Pick<CashoutBetError, "cashable_amount"> | null | undefined;
@@ -73,6 +74,7 @@ export async function cashoutBet(betId: string, amount: Amount, betName = ""): P
       return {};
     }),
   );
+  if (outcome.status === "unsent") return outcome;
   if (outcome.status === "done") {
     refetchBalanceAndLimits();
     return { status: "paid", amount: outcome.transactions[0]?.bet?.amount_won ?? amount, notice: outcome.notice };

@@ -113,6 +113,7 @@ export function useCashout(betId: string, betName: string) {
   async function submit(amount: Amount, previousAmount: number) {
     try {
       const outcome = await cashoutWithScreen(betId, amount, betName);
+      if (outcome.status === "unsent") return;
       if (outcome.status === "paid") return await showSuccess(outcome.amount, outcome.notice);
       // On another bet's page, the new offer would seem to be for that bet.
       await waitForFocus(navigation);

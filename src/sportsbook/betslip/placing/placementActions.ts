@@ -256,7 +256,10 @@ export function placementActions({ get, set, setAndPausePresses }: SlipAccess, b
           if (isCurrent()) set({ submittedBets });
           return submittedBets;
         };
-        return moveMoney(placementOperation(request.submittedState, send));
+        const outcome = await moveMoney(placementOperation(request.submittedState, send));
+        if (outcome.status !== "unsent") return outcome;
+        if (isCurrent())
+          setAndPausePresses({ betSubmissionStatus: BetSubmissionStatus.Idle, betSubmissionStartTime: null });
       }, callbacks);
     },
 

@@ -461,6 +461,17 @@ test("if one of two bets is rejected without a message, the next press finds tha
   expect([await press(), await readStakes()]).toEqual(["placed", [200, 300]]);
 });
 
+test("while the session can't be refreshed, no outcome is reported, and a later press places the bets", async () => {
+  await startFresh();
+  await acceptCurrentPrices();
+  app.currentUser.sessionHasExpired = () => true;
+  const onOutcome = jest.fn();
+  await slip().actions.placeBets(userId(), createCallbacks(onOutcome));
+  expect([onOutcome.mock.calls, await readStakes()]).toEqual([[], []]);
+  app.currentUser.sessionHasExpired = () => false;
+  expect([await press(), await readStakes()]).toEqual(["placed", [200, 300]]);
+});
+
 test("bets with an unknown outcome aren't placed again from a new slip", async () => {
   await startFresh();
   await acceptCurrentPrices();

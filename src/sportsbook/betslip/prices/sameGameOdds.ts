@@ -35,6 +35,7 @@ async function getSgpOdds({ eventId, selections }: EventGroup): Promise<SgpOdds>
   try {
     const { data } = await morvaneSportsbook.post(path`/bet-builder`, SgpOddsSchema, {
       json: { event_id: eventId, bets },
+      isBackground: true,
     });
     if (data.odds > 0) return data.odds;
   } catch (error) {

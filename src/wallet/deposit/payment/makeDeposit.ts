@@ -2,7 +2,7 @@ import { oncePerScreen } from "../../../foundation/effects/oncePerScreen";
 import { sleep } from "../../../foundation/effects/scheduling";
 import { logger } from "../../../foundation/logging/logger";
 import { moveMoney } from "../../../foundation/money/moveMoney";
-import type { OutcomeNotice, OutcomeWithNotice } from "../../../foundation/money/types";
+import type { OutcomeNotice, OutcomeWithNotice, Unsent } from "../../../foundation/money/types";
 import { rejectAfterSignOut } from "../../../foundation/stores/userData";
 import { isUserBlockedError } from "../../../frame/blockedAccount";
 import { usePromotionsStore } from "../../../promotions/promotionsStore";
@@ -36,7 +36,7 @@ export type DepositOutcome =
   /** The notice is for the message that shows the outcome. */
   | (DepositResult & { notice: OutcomeNotice })
   /** No payment was started, so there is no notice. */
-  | (FailedDeposit & { notice?: undefined });
+  | ((FailedDeposit | Unsent) & { notice?: undefined });
 
 type ActivatePromotion = (slug: string) => Promise<unknown>;
 
@@ -91,6 +91,7 @@ export const makeDeposit = oncePerScreen(
     if (!canShowResult) return { status: "failed" };
     await rejectAfterSignOut(Promise.all([activatePromotion(activate), flagFirstDeposit()]));
     const outcome = await moveMoney(depositOperation(request));
+    if (outcome.status === "unsent") return outcome;
     refetchBalanceAndLimits();
     // The state may have closed deposits. If so, the deposit screen says it when the user tries again.
     if (outcome.status === "refused") void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from "react";
 import { useRunOnce } from "../../../foundation/effects/oncePerScreen";
 import { userExclusion } from "../../../foundation/exclusion";
 import type { Navigation } from "../../../frame/navigation/homeNavigation";
-import { replaceScreen } from "../../../frame/navigation/replaceScreen";
+import { closeScreen, replaceScreen } from "../../../frame/navigation/replaceScreen";
 import { usePreventLeaving } from "../../../frame/preventLeaving";
 import { leaveForAccountSuspendedModal } from "../../../frame/suspendedAccount";
 import { useDepositMatchPromoActivation } from "../../../promotions/depositMatch";
@@ -13,10 +13,11 @@ import { type DepositOutcome, makeDeposit } from "./makeDeposit";
 
 /**
  * Replaces the paying screen with the one that shows the outcome. If the user pays on a page, the paying screen
- * stays.
+ * stays. If nothing was sent, it only closes.
  */
 export function showDepositResult(navigation: Navigation, outcome: DepositOutcome, request: DepositRequest) {
   if (outcome.status === "pageReady") return;
+  if (outcome.status === "unsent") return closeScreen(navigation);
   const { notice } = outcome;
   // A blocked account can't even read its transaction history.
   const isBlocked = outcome.status === "blocked" || (outcome.status === "unknown" && userExclusion.getState());

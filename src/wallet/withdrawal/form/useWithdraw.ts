@@ -52,8 +52,8 @@ export function useWithdraw(wallet: PaymentWallet, { onSplitFailed }: { onSplitF
       const { notices } = outcome;
       return replaceScreen(navigation, "SuccessfulWithdrawal", { wallet, amountToWithdraw, methodType, notices });
     }
-    // The notice about the exclusion already explains the failure.
-    if (userExclusion.getState()) return;
+    // Otherwise the notice about the exclusion already explains the failure.
+    if (outcome.status === "unsent" || userExclusion.getState()) return;
     // This message is only about the shares that weren't paid. The next home screen tells the user about those that were.
     const notices = outcome.notices.filter(({ shown }) => shown !== "done");
     const failure = { wallet, notices, errorCode: "code" in outcome ? outcome.code : undefined };
