@@ -31,8 +31,9 @@ test("the newest response wins, an ended entry never opens again, and balances a
   const [first, second] = result.current?.picks ?? [];
   const changedPicks = [aPick({ ...picks[0], result: "WIN", projection: aProjection({ currentValue: 21 }) }), picks[1]];
   await receive(toListForm(entryWith({ picks: changedPicks })));
-  // A pick from a list updates only a few fields of the known pick. Its `projection.currentValue` becomes the pick's `currentValue`.
-  expect(result.current?.picks?.[0]).toEqual({ ...first, result: "WIN", currentValue: 21 });
+  // A pick from a list updates only a few fields of the known pick. The card shows the projection's value, the entry's screen the pick's.
+  const projection = { ...first?.projection, currentValue: 21 };
+  expect(result.current?.picks?.[0]).toEqual({ ...first, result: "WIN", currentValue: 21, projection });
   expect(result.current?.picks?.[1]).toBe(second); // the same object, so that its row doesn't rerender
 
   expect(refetchBalanceAndLimits).not.toHaveBeenCalled();

@@ -29,8 +29,10 @@ export const hasDetails = (entry: KnownEntry["entry"] | undefined): entry is Det
 function mergePick(pick: DetailedPick, listed: readonly ListedPick[] | null): DetailedPick {
   const received = listed?.find(({ eventId, player }) => eventId === pick.eventId && player.id === pick.player.id);
   if (!received) return pick;
-  const { result, voidType, eventDate, eventStatus, projection } = received;
-  return { ...pick, result, voidType, eventDate, eventStatus, currentValue: projection.currentValue };
+  const { result, voidType, eventDate, eventStatus } = received;
+  const { currentValue } = received.projection;
+  const projection = { ...pick.projection, currentValue };
+  return { ...pick, result, voidType, eventDate, eventStatus, currentValue, projection };
 }
 
 /** Keeps the fields that only the detailed form has when a list's shorter form arrives. */
