@@ -6,6 +6,7 @@ import {
   type CreateShareableEntryMutation,
   type PickInfoFragment,
 } from "../graphql/documents";
+import { getLineValue } from "../slip/projectionChanges";
 import { getMultiplier, type PayoutEntry } from "./entryFigures";
 import { socialLink } from "./useSocialLink";
 
@@ -14,8 +15,8 @@ type EntryToShare = Omit<PayoutEntry, "picks"> & { id: string; picks: readonly S
 
 const MAX_DESCRIBED_PICKS = 4;
 
-const describePick = ({ player, outcome, projection: { value, name } }: SharedPick) =>
-  ["•", player.firstName, player.lastName, outcome === "LESS" ? "↓" : "↑", value, name]
+const describePick = ({ player, outcome, projection }: SharedPick) =>
+  ["•", player.firstName, player.lastName, outcome === "LESS" ? "↓" : "↑", getLineValue(projection), projection.name]
     .filter((part) => part !== null)
     .join(" ");
 

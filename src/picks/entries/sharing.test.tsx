@@ -1,5 +1,5 @@
 import { act, renderHook } from "@testing-library/react-native";
-import { anEntry, aPick, aPlayer, aSharedEntry } from "../../../local-backend/world/picks/records.ts";
+import { anEntry, aPick, aPlayer, aProjection, aSharedEntry } from "../../../local-backend/world/picks/records.ts";
 import { controls } from "../../device/simulatedPhone/controls";
 import { URLS } from "../../foundation/config/urls";
 import type { EventStatus } from "../../foundation/graphql/enumerations";
@@ -89,9 +89,10 @@ test("a link's preview names the first four picks", () => {
   const picks = ["A", "B", "C", "D", "E"].map((lastName) =>
     aPick({ player: aPlayer({ lastName }), outcome: lastName === "B" ? "LESS" : "MORE" }),
   );
+  picks[2].projection = aProjection({ type: "SPECIAL", nonRegularValue: 15.5 });
   const entry = anEntry({ initialMultiplier: 6, picks });
   expect(describeLinkPreview(entry)).toEqual({
     title: "5 picks for 6x",
-    desc: "• Jo A ↑ 20.5 Points\n• Jo B ↓ 20.5 Points\n• Jo C ↑ 20.5 Points\n• Jo D ↑ 20.5 Points",
+    desc: "• Jo A ↑ 20.5 Points\n• Jo B ↓ 20.5 Points\n• Jo C ↑ 15.5 Points\n• Jo D ↑ 20.5 Points",
   });
 });
