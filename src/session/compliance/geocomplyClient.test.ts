@@ -1,4 +1,5 @@
 import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/recorder";
+import { complianceModule } from "../../device/simulatedPhone/compliance";
 import { controls } from "../../device/simulatedPhone/controls";
 import { phone } from "../../device/simulatedPhone/phone";
 import { logs } from "../../foundation/logging/logger";
@@ -7,6 +8,7 @@ import { registerSession } from "../register";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { actions } from "../user/actions";
 import { changeUser } from "../user/user";
+import { Client } from "./client/Client";
 import { GEOCOMPLY_MODULE, getGeoComplyErrorMessage } from "./geocomply";
 import { getGeocomplyClient, getLocationProof } from "./geocomplyClient";
 
@@ -212,6 +214,8 @@ test("after a proof of another state, the next start looks the state up again", 
 });
 
 test("a location proof is used until it expires", async () => {
+  // This one isn't reused, because it only starts the watch over the IP address.
+  await requestProofAndWait();
   expect(await requestProofAndWait()).toBe("proof of CO");
   phone.set({ place: "NJ" });
   const { decoded } = await getGeocomplyClient().request({ readCache: true, decode: true });
@@ -224,6 +228,7 @@ test("a location proof is used until it expires", async () => {
   expect(locationRequests()).toMatchObject([
     { reason_code: "1", reason: "LOGIN", userId: "ann", license: "LICENCE", product: "pickem", jurisdiction: "CO" },
     { reason_code: "2", reason: "PRE_WAGER", userId: "ann", license: "LICENCE" },
+    { reason_code: "2", reason: "PRE_WAGER" },
   ]);
 });
 
@@ -269,6 +274,65 @@ test("after a new IP address, neither the cached proof nor the one being request
     { custom_fields: afterIpChange },
   ]);
   expect(recordedCalls("compliance").filter(({ call }) => call === "ackMyIpSuccess")).toHaveLength(2);
+});
+
+const watchIpAddress = () => getGeocomplyClient().listenToIpDetection();
+
+test.each<[reason: string, prepare: () => unknown, canWatchLater: boolean]>([
+  [
+    "there was no licence when the home opened",
+    () => {
+      licenceResponse = { text: "<none/>" };
+      return watchIpAddress();
+    },
+    true,
+  ],
+  [
+    "the user had chosen a state where nothing may be played",
+    async () => {
+      await watchIpAddress();
+      playIn("none", "WA");
+      playIn("pickem", "CO");
+    },
+    true,
+  ],
+  [
+    "the module refuses",
+    () => {
+      jest.spyOn(complianceModule, "startMyIpService").mockRejectedValue(new Error("Refused"));
+      return watchIpAddress();
+    },
+    false,
+  ],
+  [
+    "the module never responds",
+    () => {
+      jest.spyOn(complianceModule, "startMyIpService").mockReturnValue(new Promise(() => {}));
+      void watchIpAddress();
+    },
+    false,
+  ],
+])("a proof isn't reused if nothing watched the IP address, because %s", async (_, prepare, canWatchLater) => {
+  await prepare();
+  licenceResponse = {};
+  expect(await requestProofAndWait()).toBe("proof of CO");
+  phone.set({ place: "NJ" });
+  expect(await requestProofAndWait()).toBe("proof of NJ");
+  phone.set({ place: "OH" });
+  expect(await requestProofAndWait()).toBe(canWatchLater ? "proof of NJ" : "proof of OH");
+  controls.changeIpAddress();
+  expect(await requestProofAndWait()).toBe("proof of OH");
+});
+
+test("a proof from before a restart isn't used, because nothing has watched the IP address since", async () => {
+  await getGeocomplyClient().listenToIpDetection();
+  await requestProofAndWait();
+  phone.set({ place: "NJ" });
+  const restarted = new Client(Product.Pickem, "CO");
+  await restarted.listenToIpDetection();
+  const proof = restarted.request({ readCache: true, decode: true });
+  await wait(300);
+  expect((await proof).decoded.geo_session_token).toBe("proof of NJ");
 });
 
 test.each<[name: string, changeSituation: () => void]>([
@@ -341,13 +405,12 @@ test("each product and state has its own client, whose location proof is dropped
   expect(getGeocomplyClient()).not.toBe(picksClient);
   playIn("pickem", "CO");
   expect(getGeocomplyClient()).toBe(picksClient);
-  phone.set({ place: "NJ" });
-  expect(await requestProofAndWait()).toBe("proof of NJ");
-
   // When the user left, the client also stopped watching for new IP addresses. One that watches notes the change as the next reason.
   controls.changeIpAddress();
   expect(picksClient.configs.reason).toBe("");
-  await picksClient.listenToIpDetection();
+  phone.set({ place: "NJ" });
+  expect(await requestProofAndWait()).toBe("proof of NJ");
+  // The new proof has started the watch again.
   controls.changeIpAddress();
   expect(picksClient.configs.reason).toBe("IP_CHANGE");
 

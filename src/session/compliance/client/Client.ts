@@ -30,12 +30,13 @@ let overdueRequesters: Requester[] = [];
 
 /** Gets proofs of the user's location for one product in one state. */
 export class Client extends GeocomplyClientBase {
-  listeners: { ipDetection?: Subscription } = {};
+  /** `isRunning` is true once the native module has confirmed that it watches the IP address. */
+  listeners: { ipDetection?: Subscription & { isRunning?: boolean } } = {};
   /**
-   * When the cached proof expires, by the monotonic clock, which the user can't change. For a proof from an earlier run
-   * this is unknown, and only its timestamp counts.
+   * When the cached proof expires, by the monotonic clock, which the user can't change. A proof from an earlier run isn't
+   * used, because nothing has watched the IP address since.
    */
-  private proofExpiresAt = Number.POSITIVE_INFINITY;
+  private proofExpiresAt = 0;
 
   /**
    * Returns a proof of the location. Set `configs.reason_code` and `configs.reason` first. Fails if there is no proof.
@@ -67,7 +68,8 @@ export class Client extends GeocomplyClientBase {
         this.onIpAddressChange(),
       ),
     };
-    await started;
+    const watch = this.listeners.ipDetection;
+    if ((await started).code === bridge.STATUS_SUCCESS) watch.isRunning = true;
   }
 
   /** Deletes the user's proof and licence, and stops listening for changes of the IP address. */
@@ -128,6 +130,7 @@ export class Client extends GeocomplyClientBase {
   private waitForProof(decode: boolean) {
     return new Promise<Proof>((resolve, reject) => {
       const { generation } = this;
+      const isWatched = this.listeners.ipDetection?.isRunning === true;
       const { reason_code, reason } = this.configs;
       let overdueCount = overdueRequesters.filter(this.isOther).length;
       const subscription = this.listenToEvents(({ data }) => {
@@ -144,7 +147,7 @@ export class Client extends GeocomplyClientBase {
           // The module doesn't say why. The licence may be the reason, so the next request gets a new one.
           void this.dropLicense();
           reject(new Error("The location could not be proved"));
-        } else if (decode) this.decodeAndCache(data, generation).then(resolve, reject);
+        } else if (decode) this.decodeAndCache(data, generation, isWatched).then(resolve, reject);
         else resolve({ encoded: data });
       });
       const fail = (error: Error) => {
@@ -192,16 +195,22 @@ export class Client extends GeocomplyClientBase {
     return false;
   }
 
-  /** A proof that was requested in an earlier `generation` isn't cached. */
-  private async decodeAndCache(encoded: string, generation: number): Promise<Proof> {
+  /**
+   * Caches the proof only if a new IP address would have been noticed since its request: in the same `generation`, and
+   * with a watch.
+   */
+  private async decodeAndCache(encoded: string, generation: number, isWatched: boolean): Promise<Proof> {
     try {
       const decoded = await this.decodePayload(encoded);
-      if (generation === this.generation) {
+      if (generation === this.generation && isWatched) {
         this.proofExpiresAt = performance.now() + getLifetime(decoded);
         await Promise.all([
           save(this.STORAGE_GEO_PAYLOAD_KEY, decoded),
           save(this.STORAGE_GEO_ENCODED_PAYLOAD_KEY, encoded),
         ]);
+      } else if (generation === this.generation) {
+        // So that the next proof can be cached. This one doesn't wait, because the module may never respond.
+        void this.listenToIpDetection();
       }
       return { encoded, decoded };
     } catch (error) {
