@@ -17,8 +17,25 @@ export function pathOfLink(link: string) {
   return /^(?:[/?#]|$)/.test(rest) ? rest.replace(/^\/+/, "") : undefined;
 }
 
+/**
+ * Normalizes a path: decodes percent-encoded letters, digits and hyphens, and removes redundant slashes. The paths of the homes get a final
+ * slash, because that identifies all paths of a product.
+ */
+export function normalizePath(path: string) {
+  const queryStart = path.search(/[?#]|$/);
+  const pathname = path
+    .slice(0, queryStart)
+    // Otherwise "%%373" would become "%73", which React Navigation decodes.
+    .replace(/%(?![\da-f]{2})/gi, "%25")
+    .replace(/%(?:2d|3\d|[46][1-9a-f]|[57][\da])/gi, (letter) => decodeURIComponent(letter))
+    .replace(/\/+/g, "/")
+    .replace(/^\//, "")
+    .replace(/^(?:picks|sbk)$/, "$&/");
+  return pathname + path.slice(queryStart);
+}
+
 /** Whether a path opens the launch screen ("auth") or the sign-in ("login?code=…"). Other paths may contain these words, too. */
-export const isSignInPath = (path: string) => /^(?:auth|login)\b/.test(path);
+export const isSignInPath = (path: string) => /^(?:auth|login)\b/.test(normalizePath(path));
 
 /** Whether a payment's or a bank's page returns to the app by this path. */
 export const isPaymentReturnPath = (path = "") => /^deposit-status\b/.test(path);

@@ -4,7 +4,7 @@ import { logger } from "../../foundation/logging/logger";
 import { Product } from "../../foundation/product";
 import { save } from "../../foundation/storage/storage";
 import { needsSignIn, useLinkingStore } from "../../frame/links/linkingStore";
-import { isSignInPath, loggedLink } from "../../frame/links/linkPath";
+import { isSignInPath, loggedLink, normalizePath } from "../../frame/links/linkPath";
 import { activateProduct, getHomeRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -19,21 +19,6 @@ const isSbkSpecificUrl = (path = "") => path.includes("sbk/");
 type State = NonNullable<ReturnType<typeof parsePath>>;
 
 const splash: State = { routes: [{ name: "Splash" }] };
-
-/**
- * Normalizes a path: decodes percent-encoded letters, digits and hyphens, and removes redundant slashes. The paths of the homes get a final
- * slash, because that identifies all paths of a product.
- */
-function normalizePath(path: string) {
-  const queryStart = path.search(/[?#]|$/);
-  const pathname = path
-    .slice(0, queryStart)
-    .replace(/%(?:2d|3\d|[46][1-9a-f]|[57][\da])/gi, (letter) => decodeURIComponent(letter))
-    .replace(/\/+/g, "/")
-    .replace(/^\//, "")
-    .replace(/^(?:picks|sbk)$/, "$&/");
-  return pathname + path.slice(queryStart);
-}
 
 /** Removes all params that the route's entry doesn't allow links to set. */
 function removeOtherParams({ routes }: State, links: Record<string, LinkConfig> = {}) {
