@@ -13,7 +13,7 @@ import { promoCodeOfLink, useLinkingStore } from "../../frame/links/linkingStore
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { useUser } from "../../session/user/actions";
 import { IdentityPage } from "./IdentityPage";
-import { type AuthType, getKeycloakUrl, parseCode } from "./identityPages";
+import { type AuthType, getKeycloakUrl, isReturnFromSignIn, parseCode } from "./identityPages";
 import { useLogin, useRegister } from "./useSignIn";
 
 const titles = { login: "entrance:login", register: "entrance:sign_up" } as const;
@@ -87,11 +87,10 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
     const [page = ""] = url.split("?");
     if (page.includes("auth")) setAuthType("login");
     else if (page.includes("registration")) setAuthType("register");
-    // After a sign-in or registration, the identity server redirects to its own configuration, and adds the code to the URL.
-    else if (url.includes("openid-configuration?session_state")) {
+    else if (isReturnFromSignIn(url)) {
       void signInWithCode(parseCode(url));
       return false;
-    } else if (url.includes(`${URLS.HELP_CENTRE_ORIGIN}/`)) {
+    } else if (url.startsWith(`${URLS.HELP_CENTRE_ORIGIN}/`)) {
       openPage(navigation, { uri: url });
       return false;
     }

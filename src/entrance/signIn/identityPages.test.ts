@@ -1,4 +1,5 @@
-import { getKeycloakUrl, parseCode } from "./identityPages";
+import { URLS } from "../../foundation/config/urls";
+import { getKeycloakUrl, isReturnFromSignIn, parseCode } from "./identityPages";
 
 test.each([
   ["https://id/.well-known/openid-configuration?session_state=abc&code=xyz", "xyz"],
@@ -19,3 +20,12 @@ test("a page request only contains the known data about the visitor", () => {
   const register = fieldsOf(getKeycloakUrl("register", "a+b@example.com", "GO&WIN"));
   expect(register).toEqual({ ...login, login_hint: "a%2Bb%40example.com", promo_code: "GO%26WIN" });
 });
+
+test.each([
+  [URLS.KEYCLOAK_AUTH_REDIRECT_URL, "?session_state=abc&code=xyz", true],
+  ["https://evil.example/.well-known/openid-configuration", "?session_state=abc&code=xyz", false],
+  [`https://evil.example/?${URLS.KEYCLOAK_AUTH_REDIRECT_URL}`, "?session_state=abc&code=xyz", false],
+  [URLS.KEYCLOAK_AUTH_REDIRECT_URL, "", false],
+])("%s%s returns from a sign-in: %s", (page, query, isReturn) =>
+  expect(isReturnFromSignIn(page + query)).toBe(isReturn),
+);

@@ -27,6 +27,16 @@ export function getKeycloakUrl(type: AuthType, email?: string, promoCode?: strin
   return `${page}?${query.replaceAll("%20", "+")}`;
 }
 
+/**
+ * Whether a phone's web view is about to return from a sign-in or registration. The identity server then redirects to its own
+ * configuration, and adds the code to the URL.
+ */
+export function isReturnFromSignIn(address: string) {
+  const start = `${URLS.KEYCLOAK_AUTH_REDIRECT_URL}?session_state`;
+  const canCompare = URL.canParse(start) && URL.canParse(address);
+  return canCompare && new URL(address).href.startsWith(new URL(start).href);
+}
+
 /** Returns the authorization code in the URL that the identity server redirects to. */
 export function parseCode(address: string): string | undefined {
   const start = address.indexOf("?");
