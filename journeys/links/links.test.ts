@@ -63,7 +63,7 @@ test("links open their screens on top of each other, and a link to the other pro
   equal(await page.evaluate(() => window.phone?.get().appState), "background");
 });
 
-test("a malicious link can't place an entry or obtain a token", async () => {
+test("a malicious link can't place an entry, obtain a token or name its page", async () => {
   const page = await launch();
   await waitForScreen(page, "LobbyScreen");
   const ledger = await phoneClient.readBackend("ledger");
@@ -78,7 +78,8 @@ test("a malicious link can't place an entry or obtain a token", async () => {
     sent.push(await route.request().allHeaders());
     await route.fulfill({ body: "A page" });
   });
-  await openLink(page, "kivopickem://webview/evil.example%2Fpage?includeAuthToken=true");
+  await openLink(page, "kivopickem://webview/evil.example%2Fpage?includeAuthToken=true&title=Login");
+  await page.getByRole("heading", { name: "evil.example" }).waitFor();
   await page.frameLocator("iframe").getByText("A page").waitFor();
   deepEqual(
     sent.map(({ authorization, cookie }) => [authorization, cookie]),

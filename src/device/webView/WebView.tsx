@@ -1,8 +1,28 @@
 import { useImperativeHandle, useRef } from "react";
 import { WebView as NativeWebView } from "react-native-webview";
-import { isIos } from "../platform/platform";
+import { isAndroid, isIos } from "../platform/platform";
 import { withExternalLinks } from "./parts/externalLinks";
-import type { WebViewProps } from "./types";
+import type { WebViewMessage, WebViewProps } from "./types";
+
+const shownMessage = "pageShown";
+/** Runs in each page before the page's own scripts, and again when the page is shown from the history. */
+const announcePage = `{
+  const announce = () => ReactNativeWebView.postMessage("${shownMessage}");
+  announce();
+  addEventListener("pageshow", announce);
+}`;
+
+/** Returns the props that report each page to `onPageShown`. */
+function reportShownPages({ onPageShown, onMessage }: WebViewProps) {
+  if (!onPageShown) return undefined;
+  const report = ({ nativeEvent }: { nativeEvent: { url: string } }) => onPageShown(nativeEvent.url);
+  // Android reports the start of a load once the new page has replaced the previous one.
+  if (isAndroid) return { onLoadStart: report };
+  // iOS reports it before the request. By a request without a response, a page could pass itself off as another site's.
+  const handleMessage = (message: WebViewMessage) =>
+    message.nativeEvent.data === shownMessage ? report(message) : onMessage?.(message);
+  return { injectedJavaScriptBeforeContentLoaded: announcePage, onMessage: handleMessage };
+}
 
 export function WebView({ ref, onShouldStartLoadWithRequest, ...props }: WebViewProps) {
   const view = useRef<NativeWebView<object>>(null);
@@ -17,6 +37,7 @@ export function WebView({ ref, onShouldStartLoadWithRequest, ...props }: WebView
     <NativeWebView<object>
       ref={view}
       {...props}
+      {...reportShownPages(props)}
       // On Android incognito also deletes the cookies of all other pages. There, signing out clears them.
       incognito={isIos}
       onShouldStartLoadWithRequest={mayLoad}

@@ -29,6 +29,11 @@ export type WebViewProps = {
   onMessage?: (message: WebViewMessage) => void;
   onNavigationStateChange?: (navigation: WebViewNavigation) => void;
   /**
+   * Called with each page's address as soon as the page has replaced the previous one. In browsers it is empty for a page of another
+   * origin, unless that is the first one.
+   */
+  onPageShown?: (address: string) => void;
+  /**
    * Called before the page navigates. Returning false prevents it. Android doesn't call it for the first address. Browsers
    * call it for that and for redirects only afterwards, and not at all between pages of other origins.
    */

@@ -24,8 +24,19 @@ function followIntoApp(address: string) {
   }
 }
 
+/**
+ * Returns the host of a page, or an empty text if it is unknown. A long one loses its start, because the end says whose site it is.
+ */
+function getHost(address: string) {
+  // Only the origin also contains the host of "blob:https://…".
+  const [, host = ""] = URL.canParse(address) ? new URL(address).origin.split("//") : [];
+  return host.length > 28 ? `…${host.slice(-27)}` : host;
+}
+
 export default function ModalWebViewScreen() {
   const { uri, title, includeAuthToken } = useRoute<RouteProp<Routes, "ModalWebView">>().params;
+  const [shownPage = uri, setShownPage] = useState<string>();
+  const host = isPromotionPage(shownPage) ? undefined : getHost(shownPage);
   // In browsers the page is inside a frame, which has already followed the link when this screen hears of it. So the page is loaded
   // again, for when the user comes back to it.
   const [loadCount, setLoadCount] = useState(1);
@@ -36,13 +47,14 @@ export default function ModalWebViewScreen() {
   };
   return (
     <Screen>
-      <ScreenNavBar isWide title={title} closeIconMode="close" />
+      <ScreenNavBar isWide title={title || host} closeIconMode="close" />
       <AppWebView
         key={loadCount}
         uri={uri}
         includeAuthToken={includeAuthToken}
         // Of all pages, only our promotions can be embedded in the web client.
         openNewTabOnWeb={!isPromotionPage(uri)}
+        onPageShown={setShownPage}
         onShouldStartLoadWithRequest={shouldLoad}
       />
     </Screen>

@@ -1,9 +1,11 @@
-import { act, screen, userEvent } from "@testing-library/react-native";
+import { act, fireEvent, screen, userEvent } from "@testing-library/react-native";
 import { controls } from "../../device/simulatedPhone/controls";
+import { URLS } from "../../foundation/config/urls";
 import type { ErrorModalParams, SuccessModalParams } from "../frameRoutes";
 import { navigationRef } from "../navigation/navigationRef";
 import { renderInApp } from "../renderInApp";
 import ErrorModal from "./ErrorModal";
+import ModalWebViewScreen from "./ModalWebViewScreen";
 import SuccessModal from "./SuccessModal";
 
 // React Navigation warns about functions in params. These screens need them: the params say what the buttons do.
@@ -47,4 +49,19 @@ test("the back button can't close a success message; its own button closes it, a
   expect(controls.get().appState).toBe("active");
   await press("Done");
   expect(routeAfterPress).toBe("Below");
+});
+
+test.each<[page: string, title: string | undefined, barTitle: string | undefined]>([
+  ["https://evil.example/login", undefined, "evil.example"],
+  ["https://www.kivo.example.verify-account.evil.example/", undefined, "…verify-account.evil.example"],
+  ["blob:https://evil.example/1", undefined, "evil.example"],
+  ["https://evil.example/", "Our terms", "Our terms"],
+  [`${URLS.PROMO_RAF_PAGE_URL}/p1`, undefined, undefined],
+  ["", undefined, undefined], // browsers don't reveal the address
+])("when a web page leads to %j, with the title %s, the bar says %s", async (page, title, barTitle) => {
+  await renderInApp(<ModalWebViewScreen />, { params: { uri: "https://kivo.example/", title } });
+  expect(screen.getByRole("heading")).toHaveTextContent(title ?? "kivo.example");
+  const [webView] = screen.root?.queryAll(({ type }) => type === "WebView") ?? [];
+  if (webView) await fireEvent(webView, "pageShown", page);
+  expect(screen.queryByRole("heading")?.props.children).toBe(barTitle);
 });

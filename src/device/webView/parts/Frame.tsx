@@ -90,8 +90,10 @@ export function Frame(props: WebViewProps) {
     setTitle(page?.document.title ?? "");
     // The address of a page of another origin is known only while it is the first one.
     const firstAddress = loadCount.current === 1 ? uri : undefined;
+    const url = address.current || firstAddress || "";
+    props.onPageShown?.(url);
     props.onNavigationStateChange?.({
-      url: address.current || firstAddress || "",
+      url,
       title: page?.document.title ?? "",
       loading,
       canGoBack: page?.navigation?.canGoBack ?? loadCount.current > 1,
