@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { getWebView, openLink, press } from "../actions.ts";
+import { getWebView, openLink, press, pressBack } from "../actions.ts";
 import { type Client, desktopInNewJersey, serveClient } from "../client.ts";
 import { changeUserInBackend, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
@@ -115,7 +115,17 @@ type BankVerification = {
   message?: string;
   /** In dollars. */
   deposits?: number[];
+  /** What the player does after reading the message. */
+  goOn?: (page: Page) => Promise<void>;
 };
+
+/** Closing the message opens the manual verification, and going back from there leads to the choice of the bank. */
+async function goBackToChoice(page: Page) {
+  await pressBack(page);
+  await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).waitFor();
+  await pressBack(page);
+  await page.getByRole("button", { name: "Verify manually" }).waitFor();
+}
 
 const verifications: BankVerification[] = [
   { title: "verified, with a deposit", finish: signIn },
@@ -147,6 +157,7 @@ const verifications: BankVerification[] = [
     finish: signIn,
     message: "We were not able to verify your identity",
     deposits: [],
+    goOn: goBackToChoice,
   },
 ];
 for (const {
@@ -155,6 +166,7 @@ for (const {
   finish,
   message = "Verification & deposit successful",
   deposits = [25],
+  goOn,
 } of verifications)
   test(`a player who signs in to a bank is ${title}`, { timeout: 60_000 }, async () => {
     await phoneClient.controlBackend("switches", switches);
@@ -165,6 +177,7 @@ for (const {
     await page.getByText(message).first().waitFor();
     await page.waitForTimeout(500);
     equal(await countReportedFirstDeposits(page), deposits.length);
+    await goOn?.(page);
     // Opening the link again neither shows the outcome again nor deposits again.
     await openLink(page, returnLink("25.00"));
     await page.getByRole("tab").first().waitFor();
