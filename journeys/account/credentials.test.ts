@@ -63,8 +63,15 @@ test("a password changes only with the right code, and then the old password no 
   await page.getByText("jordan@example.com").waitFor();
   await sendLateResponses();
 
+  // A link covers the screen before the response arrives. The form for the new password opens when the user is back.
+  await controlBackend("switches", { "account.codeCheck": ["late"] });
   await press(page, "Edit Password");
   await enterCode(page, "123456");
+  await openLink(page, "kivopickem://deposit");
+  await page.getByText("Choose Deposit Method").waitFor();
+  await sendLateResponses();
+  await page.waitForTimeout(500);
+  await pressBack(page);
   await page.getByLabel("Password", { exact: true }).fill("Newer-123");
   await press(page, "Update password");
   await page.getByText("we're not able to update your password at this time").waitFor();
