@@ -28,14 +28,13 @@ function MockPicksHome() {
   return null;
 }
 
-const Leagues = createStackNavigator();
+const Tabs = createStackNavigator();
 
-/** Renders a tab for each league, like the search. */
-const MockLeagues = () => (
-  <Leagues.Navigator screenOptions={{ animation: "none" }}>
-    <Leagues.Screen name="NBA">{() => null}</Leagues.Screen>
-    <Leagues.Screen name="NFL">{() => null}</Leagues.Screen>
-  </Leagues.Navigator>
+const MockTabs = () => (
+  <Tabs.Navigator screenOptions={{ animation: "none" }}>
+    <Tabs.Screen name="First">{() => null}</Tabs.Screen>
+    <Tabs.Screen name="Second">{() => null}</Tabs.Screen>
+  </Tabs.Navigator>
 );
 
 // These tests check which screens links open, not the screens themselves.
@@ -43,7 +42,8 @@ jest.mock("./rootRoutes", () => {
   const { rootRoutes } = jest.requireActual("./rootRoutes");
   const screens: Record<string, () => ReactNode> = {
     PickemHome: () => <MockPicksHome />,
-    SearchScreen: () => <MockLeagues />,
+    SearchScreen: () => <MockTabs />,
+    BetSlipModal: () => <MockTabs />,
   };
   const screenOf = (name: string) => screens[name] ?? (() => null);
   return {
@@ -363,14 +363,17 @@ test("guests and users with an expired session are redirected from screens for u
   expect(user.guest).toBe(true);
 });
 
-test("analytics name the open tab, while access depends on the screen around it", async () => {
+test("analytics and monitoring name the open tab, except in the search, while access depends on the screen around it", async () => {
   await start();
   controls.forgetCalls();
-  await act(async () => navigationRef.navigate("SearchScreen"));
-  await act(async () => navigationRef.dispatch(CommonActions.navigate("SearchScreen", { screen: "NFL" })));
+  for (const name of ["SearchScreen", "BetSlipModal"]) {
+    await act(async () => navigationRef.dispatch(CommonActions.navigate(name)));
+    await act(async () => navigationRef.dispatch(CommonActions.navigate(name, { screen: "Second" })));
+  }
   const views = controls.calls("analytics").map(({ parameters: [view] }) => (view as EventParameters).screen_name);
-  expect(views).toEqual(["NBA", "NFL"]);
-  expect(getOpenRoutes()).toEqual(["PickemHome", "SearchScreen"]);
+  expect(views).toEqual(["SearchScreen", "First", "Second"]);
+  expect(controls.calls("monitoring").map(({ parameters: [, name] }) => name)).toEqual(views);
+  expect(getOpenRoutes()).toEqual(["PickemHome", "SearchScreen", "BetSlipModal"]);
   await act(async () => changeUser({ guest: true, session: null }));
   await waitForUpdates();
   expect(getOpenRoutes()).toEqual(["Launch"]);

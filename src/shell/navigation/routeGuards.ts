@@ -29,6 +29,13 @@ function findScreen(state: State): string | undefined {
 
 const findOpenScreen = () => findScreen(navigationRef.getRootState());
 
+/** Returns the route that is reported as a view: the open tab, except in the search, whose tabs are named after leagues. */
+function findView() {
+  const state = navigationRef.getRootState();
+  const openRoute = state?.routes[state.index];
+  return openRoute?.name === "SearchScreen" ? openRoute : navigationRef.getCurrentRoute();
+}
+
 /** Whether the open message may stay for a guest. Others may reveal something about a user who has just signed out. */
 function isMessageForGuests() {
   const { name, params } = navigationRef.getCurrentRoute() ?? {};
@@ -63,12 +70,12 @@ export async function redirectExcludedUsers() {
 }
 
 export function onReady() {
-  enableDataDogNavTracking(navigationRef);
+  enableDataDogNavTracking({ addListener: navigationRef.addListener, getCurrentRoute: findView });
   // The app's start has already done the splash screen's work. So the first screen is treated like one that the splash screen opened.
   const isSplashDone = getFirstRoute() !== undefined;
   if (isSplashDone) return onStateChange();
   currentScreen = findOpenScreen();
-  lastView = navigationRef.getCurrentRoute()?.name;
+  lastView = findView()?.name;
   // A link may have opened another screen directly. It has only the stored settings, which the splash screen would have refetched.
   if (currentScreen !== "Splash") void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
   redirectGuests();
@@ -91,7 +98,7 @@ export function onStateChange() {
   const name = findOpenScreen();
   if (!name) return;
   currentScreen = name;
-  trackView(navigationRef.getCurrentRoute()?.name ?? name);
+  trackView(findView()?.name ?? name);
   redirectGuests();
   void redirectExcludedUsers();
   if (!isSignInRedirectPostponed || currentScreen === "Splash") return;
