@@ -54,7 +54,7 @@ test("a user picks a player from the search, and a shared lineup replaces the pi
   await press("Add 5-pick lineup");
   await page.getByRole("button", { name: "Replace lineup" }).click();
   await page.getByText("Projections have changed").waitFor();
-  await page.getByText("99.5").waitFor();
+  await page.getByText(/^was .*, now 99.5$/).waitFor(); // for screen readers
   deepEqual((await readSlip(page)).sort(), lineup?.entry.picks.map(({ player }) => player.lastName).sort());
   deepEqual(errors, []);
 });
