@@ -91,12 +91,14 @@ test("in a browser, the history scrolls by keyboard without a click first, and p
   const card = page.getByTestId("transactionCard").first();
   const readTop = async () => (await card.boundingBox())?.y ?? 0;
   const topAtStart = await readTop();
-  await page.keyboard.press("PageDown");
-  while ((await readTop()) >= topAtStart) await page.waitForTimeout(50);
-  await page.keyboard.press("PageUp");
-  while ((await readTop()) !== topAtStart) await page.waitForTimeout(50);
-  await page.keyboard.press("Space");
-  while ((await readTop()) >= topAtStart) await page.waitForTimeout(50);
+  const keys = { PageDown: "PageUp", End: "Home", ArrowDown: "ArrowUp", Space: "Shift+Space" };
+  for (const [down, up] of Object.entries(keys)) {
+    await page.evaluate(() => document.activeElement instanceof HTMLElement && document.activeElement.blur());
+    await page.keyboard.press(down);
+    while ((await readTop()) >= topAtStart) await page.waitForTimeout(50);
+    await page.keyboard.press(up);
+    while ((await readTop()) !== topAtStart) await page.waitForTimeout(50);
+  }
 
   const pages = (await page.pdf()).toString("latin1").match(/\/Type\s*\/Page\b/g) ?? [];
   ok(pages.length < 5, `${pages.length} pages`);

@@ -109,20 +109,25 @@ const findScroller = (element: Element | null): Element | undefined => {
   return canScroll ? element : findScroller(element.parentElement);
 };
 
-/** The part of the visible height by which a key scrolls. The rest stays visible, so that the reader finds the next line. */
-const SCROLLED_PART = 0.9;
+const scrollKeys = ["ArrowDown", "ArrowUp", "PageDown", "PageUp", "Home", "End", " "];
 
-/** Lets keys scroll the front screen even when nothing in it has the focus. Browsers scroll only around the focused element. */
+/**
+ * Lets keys scroll the front screen even when nothing in it has the focus. Browsers scroll only around the focused element, so the
+ * screen's scroller gets the focus until the key is released.
+ */
 export const scrollFrontScreenWithKeys = () =>
-  document.addEventListener("keydown", ({ key, shiftKey, defaultPrevented, target }) => {
-    const isSpace = key === " ";
-    const isScrollKey = isSpace || key === "PageDown" || key === "PageUp";
-    if (defaultPrevented || !isScrollKey || !(target instanceof Element)) return;
+  document.addEventListener("keydown", ({ key, defaultPrevented, target }) => {
+    if (defaultPrevented || !scrollKeys.includes(key) || !(target instanceof HTMLElement)) return;
     const isForInput = target.matches("input, textarea, select, [contenteditable]");
-    const isForButton = isSpace && target.matches("button, summary, [role=button]");
+    const isForButton = key === " " && target.matches("button, summary, [role=button]");
     if (isForInput || isForButton || findScroller(target)) return;
     const scroller = findScroller(document.elementFromPoint(innerWidth / 2, innerHeight / 2));
-    const isUp = key === "PageUp" || (isSpace && shiftKey);
-    const distance = SCROLLED_PART * (scroller?.clientHeight ?? 0);
-    scroller?.scrollBy({ top: isUp ? -distance : distance, behavior: "smooth" });
+    if (!(scroller instanceof HTMLElement)) return;
+    scroller.tabIndex = -1;
+    scroller.style.outline = "none";
+    scroller.focus({ preventScroll: true });
+    const returnFocus = () => {
+      if (document.activeElement === scroller) target.focus({ preventScroll: true });
+    };
+    document.addEventListener("keyup", returnFocus, { once: true });
   });
