@@ -100,8 +100,13 @@ test("in a browser, the history scrolls by keyboard without a click first, and p
     while ((await readTop()) !== topAtStart) await page.waitForTimeout(50);
   }
 
-  const pages = (await page.pdf()).toString("latin1").match(/\/Type\s*\/Page\b/g) ?? [];
-  ok(pages.length < 5, `${pages.length} pages`);
+  const countPrintedPages = async () => (await page.pdf()).toString("latin1").match(/\/Type\s*\/Page\b/g)?.length ?? 0;
+  const pageCount = await countPrintedPages();
+  ok(pageCount < 5, `${pageCount} pages`);
   await page.emulateMedia({ media: "print" });
   equal(await card.getByText("$").evaluate((amount) => getComputedStyle(amount).color), "rgb(16, 17, 20)");
+
+  await page.goto("/account/year-end-statement");
+  await page.getByRole("heading", { name: "Year End Statement" }).waitFor();
+  equal(await countPrintedPages(), 1);
 });
