@@ -292,7 +292,7 @@ test("in a browser, the date of birth is typed, and all steps work with the keyb
   };
   await waitForStep("Last 4 digits of SSN");
   await enter("Last 4 digits of SSN", "8317");
-  await pressKeyOn("Next");
+  await keyboard.press("Enter");
   await waitForStep("First & last name");
   await enter("First name", "Ada");
   await enter("Last name", "Lovelace");
@@ -302,7 +302,7 @@ test("in a browser, the date of birth is typed, and all steps work with the keyb
   await page.getByRole("alert").getByText("Ineligible age").waitFor();
   for (const _ of "13011990") await keyboard.press("Backspace");
   await keyboard.type("07041990");
-  await pressKeyOn("Next");
+  await keyboard.press("Enter");
   await waitForStep("Home address");
   await keyboard.type("9 Mountain Trail"); // the first field has the focus
   await enter("City", "Leadville");
@@ -315,7 +315,7 @@ test("in a browser, the date of birth is typed, and all steps work with the keyb
   await page.locator("select").waitFor({ state: "detached" });
   await enter("Zip code", "80461");
   await page.getByRole("button", { name: "Next", exact: true, disabled: false }).waitFor();
-  await pressKeyOn("Next");
+  await keyboard.press("Enter");
   await waitForStep("Acknowledgments");
   for (const box of ["I accept", "All the submitted", "I am not", "I am at least"]) await pressKeyOn(box, "Space");
   await pressKeyOn("Verify Identity");

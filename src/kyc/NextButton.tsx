@@ -1,4 +1,5 @@
 import { StackActions, useNavigation, useRoute } from "@react-navigation/native";
+import { use, useImperativeHandle } from "react";
 import { Button } from "../design/primitives/Button";
 import { useAsyncAction } from "../foundation/effects/requests";
 import { logger } from "../foundation/logging/logger";
@@ -6,6 +7,7 @@ import { useTranslation } from "../foundation/texts/texts";
 import { getNextKycScreen, kycRouteNames } from "../frame/kycSteps";
 import { appFlag } from "../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
+import { PressButtonContext } from "./KycStepContainer";
 import { useKycFieldsStore } from "./kycFields";
 import { useIsFirstAttempt } from "./leaveVerification";
 import { useProveKycMutation } from "./proveKyc";
@@ -30,6 +32,7 @@ export function NextButton({ label, disabled = false, loading = false, onFormSub
   const isPrefillOffered = useJurisdictionStore(appFlag("prove_kyc_enabled"));
   const prefill = useProveKycMutation();
   const isLoading = loading || prefill.isPending;
+  const isDisabled = isLoading || disabled;
 
   const openNextStep = () => {
     // Use the order that the verification began with: if the remote configuration has changed it since, a step could be
@@ -61,13 +64,17 @@ export function NextButton({ label, disabled = false, loading = false, onFormSub
     navigation.navigate(REVIEW_PERSONAL_INFO);
   });
 
+  useImperativeHandle(use(PressButtonContext), () => () => {
+    if (!isDisabled) submit();
+  });
+
   return (
     <Button
       size="l"
       hierarchy="primary"
       label={label ?? t("next")}
       loading={isLoading}
-      disabled={isLoading || disabled}
+      disabled={isDisabled}
       onPress={() => submit()}
     />
   );

@@ -7,7 +7,7 @@ import { TextInput } from "../../design/inputs/TextInput";
 import { Box } from "../../design/primitives/Box";
 import { useTranslation } from "../../foundation/texts/texts";
 import { getStateLabel, STATES } from "../../session/state/states";
-import { KycStepContainer, textInputKeyboardType } from "../KycStepContainer";
+import { KycStepContainer, textInputKeyboardType, useSubmitStep } from "../KycStepContainer";
 import type { AddressFields } from "../kycFields";
 import { useCustomBack } from "../leaveVerification";
 import { NextButton } from "../NextButton";
@@ -78,6 +78,7 @@ export function AddressForm({ values, setFieldValue, setAddressFormValues, setSh
         onChangeText={(_shown, digits) => setFieldValue("zip", digits)}
         inputMode="numeric"
         returnKeyType="done"
+        onSubmitEditing={useSubmitStep()}
         onFocus={() => {
           closePicker();
           setIsTypingZip(true);

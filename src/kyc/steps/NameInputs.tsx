@@ -3,7 +3,7 @@ import type { TextInput as PlainTextInput } from "react-native";
 import { TextInput } from "../../design/inputs/TextInput";
 import { Box } from "../../design/primitives/Box";
 import { useTranslation } from "../../foundation/texts/texts";
-import { textInputKeyboardType } from "../KycStepContainer";
+import { textInputKeyboardType, useSubmitStep } from "../KycStepContainer";
 import type { KycFields } from "../kycFields";
 
 type Names = Pick<KycFields, "firstName" | "lastName">;
@@ -37,6 +37,7 @@ export function NameInputs({ values, setFieldValue }: Props) {
         value={values.lastName}
         onChangeText={(name) => setFieldValue("lastName", name)}
         returnKeyType="done"
+        onSubmitEditing={useSubmitStep()}
       />
     </Box>
   );

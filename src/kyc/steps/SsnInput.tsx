@@ -4,6 +4,7 @@ import { Text } from "../../design/primitives/Text";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { Trans } from "../../foundation/texts/Trans";
 import { useTranslation } from "../../foundation/texts/texts";
+import { useSubmitStep } from "../KycStepContainer";
 
 type Props = {
   value: string;
@@ -19,6 +20,7 @@ export function SsnInput({ value, setFieldValue, shouldBeFullSsn = true }: Props
       mask={shouldBeFullSsn ? fullSsnMask : ssnMask}
       value={value}
       onChangeText={(_shown, digits) => setFieldValue("ssn", digits)}
+      onSubmitEditing={useSubmitStep()}
       inputMode="numeric"
       keyboardAppearance="dark"
       // Keyboards and browsers must not remember it.

@@ -74,6 +74,7 @@ export function SelfExclusionForm({ values, setFieldValue, setShowPicker }: Prop
     canExcludeElsewhere ? excludesElsewhere : undefined,
   );
   const isFilled = values.year !== "" && values.ssn.length === 4 && values.zipCode.length === 5;
+  const isReady = isFilled && !isPending;
   const closePicker = () => setShowPicker(false);
 
   const askForConfirmation = () => {
@@ -117,6 +118,7 @@ export function SelfExclusionForm({ values, setFieldValue, setShowPicker }: Prop
         value={values.zipCode}
         onChangeText={(_, digits) => setFieldValue("zipCode", digits)}
         onFocus={closePicker}
+        onSubmitEditing={() => isReady && askForConfirmation()}
       />
       {canExcludeElsewhere ? (
         <OtherOperatorsCheckbox isChecked={excludesElsewhere} toggle={() => setExcludesElsewhere((was) => !was)} />
@@ -126,7 +128,7 @@ export function SelfExclusionForm({ values, setFieldValue, setShowPicker }: Prop
         hierarchy="primary"
         label={buttonLabel || t("self_exclude")}
         loading={isPending}
-        disabled={!isFilled || isPending}
+        disabled={!isReady}
         onPress={askForConfirmation}
       />
     </Box>
