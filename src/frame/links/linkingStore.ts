@@ -63,8 +63,21 @@ export function storeLinkForSignIn() {
   if (link) tabStorage.setItem(STORED_LINK_KEY, link);
 }
 
-export const readStoredLink = () => tabStorage.getItem(STORED_LINK_KEY);
-export const removeStoredLink = () => tabStorage.removeItem(STORED_LINK_KEY);
+const OPEN_PAGE_KEY = "openPage";
+
+/** Stores the path of the page that was open when the user's session ended. Only the same user returns to it by signing in. */
+export const storeOpenPage = (path: string) => tabStorage.setItem(OPEN_PAGE_KEY, `${user.profile.sub} ${path}`);
+
+clearOnSignOut(() => tabStorage.removeItem(OPEN_PAGE_KEY));
+
+function readOpenPage() {
+  // Another user may have signed in in another tab, which doesn't clear this one's storage.
+  const [owner, path] = tabStorage.getItem(OPEN_PAGE_KEY)?.split(" ") ?? [];
+  return !user.guest && owner === user.profile.sub ? path : undefined;
+}
+
+export const readStoredLink = () => tabStorage.getItem(STORED_LINK_KEY) ?? readOpenPage();
+export const removeStoredLink = () => tabStorage.removeMany([STORED_LINK_KEY, OPEN_PAGE_KEY]);
 
 /** Whether links have to wait for a sign-in: there is no session, and the state doesn't allow guests. */
 export const needsSignIn = () =>
