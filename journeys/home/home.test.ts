@@ -183,6 +183,26 @@ test("a reloaded page notices that its product has closed", async () => {
   deepEqual(errors, []);
 });
 
+test("in a browser, the account's buttons and the sportsbook's footer don't move while their pages load", {
+  timeout: 60_000,
+}, async () => {
+  const { page } = await startAs(webClient.open, "jordan", { device: desktopInNewJersey });
+  await readTabs(page);
+  await page.route("**/wallet/balances", async (route) => {
+    await page.waitForTimeout(500);
+    await route.continue();
+  });
+  const texts = { "/account/account": "Deposit to Fantasy", "/sbk/home": "Gambling problem?" };
+  for (const [path, text] of Object.entries(texts)) {
+    await page.goto(path);
+    const readTop = async () => (await page.getByText(text).boundingBox())?.y;
+    await page.getByText(text).waitFor();
+    const top = await readTop();
+    await page.waitForTimeout(1500);
+    equal(await readTop(), top, text);
+  }
+});
+
 test("a toast stays above the tab bar when the bar appears later", async () => {
   const { page } = await startAs(open, "jordan", { place: "CO" });
   await page.getByRole("tab").first().waitFor();

@@ -73,10 +73,13 @@ export function useRefreshLobbyScreen() {
   const [isInitialLoading, setIsInitialLoading] = useState(true);
   // A change of it also rerenders this hook, so that the states below are up to date.
   const fetchingCount = useIsFetching(lobbyQueries);
-  // Counts again, because a section may have started its next query after `fetchingCount` was read.
+  // Counts again once all sections have rendered what has arrived, because that may start their next queries.
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of `fetchingCount` is the moment to count again
   useEffect(() => {
-    if (!queryClient.isFetching(lobbyQueries)) setIsInitialLoading(false);
+    const timer = setTimeout(() => {
+      if (!queryClient.isFetching(lobbyQueries)) setIsInitialLoading(false);
+    });
+    return () => clearTimeout(timer);
   }, [fetchingCount]);
 
   const queries = queryClient.getQueryCache().findAll(lobbyQueries);

@@ -81,8 +81,8 @@ function Balance({ wallet, productName }: { wallet: Wallet; productName: string 
   );
 }
 
-/** The height of a wallet with only cash. Reserved, so that the buttons below don't move when the balances have loaded. */
-const MIN_HEIGHT = 256;
+/** The height with all three balances. Reserved, so that the buttons below don't move when the balances have loaded. */
+const MIN_HEIGHT = 328;
 
 /** The balances of a product's wallet, truncated to cents. */
 export function BalanceInfo({ product }: { product: Product }) {
