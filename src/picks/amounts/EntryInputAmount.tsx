@@ -6,9 +6,9 @@ import { NumberPad } from "../../design/inputs/NumberPad";
 import { useCurrencyNumberPad, useIntegerNumberPad } from "../../design/inputs/useNumberPad";
 import { Box } from "../../design/primitives/Box";
 import { triggerHapticFeedback } from "../../design/primitives/presses";
+import { PadColumn } from "../../design/screen/PadColumn";
 import { isSmallScreen } from "../../design/screen/windowSize";
 import type { SheetHandle } from "../../design/sheets/types";
-import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
@@ -120,7 +120,7 @@ export default function EntryInputAmount({
   return (
     <Box flex={1} style={[{ paddingBottom: bottom }, !isModal && [styles.screen, { paddingTop: top }]]}>
       <EntryInputHeader {...chosenGameMode} navigateBackWithModalTransition={navigateBackWithModalTransition} />
-      <Box flex={1} style={!isModal && common.narrow}>
+      <PadColumn>
         <EntryInputContent
           {...chosenGameMode}
           displayValue={displayValue}
@@ -142,7 +142,7 @@ export default function EntryInputAmount({
           hasBottomSafeArea={false}
         />
         <AddAmount validated={validated} amount={amount} onAdd={addEntryAmount} />
-      </Box>
+      </PadColumn>
       <DynamicPayoutSheet payoutSheetRef={payoutSheet} entryAmount={amount} {...payouts} />
     </Box>
   );

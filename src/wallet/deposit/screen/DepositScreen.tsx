@@ -124,7 +124,7 @@ function Deposit({ wallet, origin, amountChosenBefore }: Props) {
         handlePressTracking={trackAbort}
         rightIcon={canSkip ? <SkipButton /> : undefined}
       />
-      <PadColumn>
+      <PadColumn hasKeys={isEditing}>
         <ScrollView style={common.flex} contentContainerStyle={common.grow}>
           <DepositNumberSection
             wallet={wallet}

@@ -29,7 +29,7 @@ export default function ChooseWithdrawalMethod() {
     resetToAccountScreen(navigation, "TransactionHistory", { wallet });
   };
   return (
-    <WithdrawalFrame balance={balance}>
+    <WithdrawalFrame balance={balance} hasKeys={false}>
       <ScrollView {...keyboardScrollProps} style={common.flex}>
         <Text role="heading" variant="headlineMedium" padding="s16">
           {t("choose_withdrawal_method")}

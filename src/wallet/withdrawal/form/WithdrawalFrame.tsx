@@ -5,10 +5,10 @@ import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
 
-type Props = PropsWithChildren<{ hasCloseIcon?: boolean; balance: number; isLoading?: boolean }>;
+type Props = PropsWithChildren<{ hasCloseIcon?: boolean; balance: number; isLoading?: boolean; hasKeys?: boolean }>;
 
 /** The frame of the screens on which users prepare a withdrawal. Shows the balance. */
-export function WithdrawalFrame({ hasCloseIcon = true, balance, isLoading = false, children }: Props) {
+export function WithdrawalFrame({ hasCloseIcon = true, balance, isLoading = false, hasKeys, children }: Props) {
   const { t } = useTranslation("wallet");
   if (isLoading) return <LoadingScreen />;
   return (
@@ -18,7 +18,7 @@ export function WithdrawalFrame({ hasCloseIcon = true, balance, isLoading = fals
         subTitle={t("withdrawal_up_to", { balance: toLocaleCurrency(balance) })}
         closeIconMode={hasCloseIcon ? "close" : "back"}
       />
-      <PadColumn>{children}</PadColumn>
+      <PadColumn hasKeys={hasKeys}>{children}</PadColumn>
     </Screen>
   );
 }
