@@ -22,6 +22,9 @@ const noPromos: LaunchPromo[] = [];
 export const launchPromosSelector = ({ jurisdictionSettings }: ReturnType<typeof useJurisdictionStore.getState>) =>
   jurisdictionSettings?.globalSettings?.launchPromo[0]?.items ?? noPromos;
 
+/** In points. A lower picture would be too small to recognize. */
+const MIN_PICTURE_HEIGHT = 80;
+
 /** Fills the space that the texts leave. The picture is positioned absolutely, so that this space can shrink again. */
 function PromoPicture({ address }: { address?: string }) {
   const [size, setSize] = useState<{ width: number; height: number }>();
@@ -33,7 +36,7 @@ function PromoPicture({ address }: { address?: string }) {
       alignItems="center"
       onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
     >
-      {address && size ? (
+      {address && size && size.height >= MIN_PICTURE_HEIGHT ? (
         <Box position="absolute">
           <Picture source={address} width={size.width} height={size.height} />
         </Box>
