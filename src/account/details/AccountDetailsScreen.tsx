@@ -126,7 +126,10 @@ export default function AccountDetailsScreen() {
         subLabel={t(isWeb ? "targeted_advertising_web" : "targeted_advertising")}
         renderAction={() =>
           isWeb ? (
-            <EditButton accessibilityLabel={t("data_sharing_preferences")} onPress={showOneTrustPreferences} />
+            <EditButton
+              accessibilityLabel={`${t("common:edit")} ${t("data_sharing_preferences")}`}
+              onPress={showOneTrustPreferences}
+            />
           ) : (
             <AppTrackingAdvertisingSwitch />
           )
