@@ -1,5 +1,4 @@
 import { providePort } from "../foundation/ports";
-import { Product } from "../foundation/product";
 import { matchUpdates } from "../foundation/realtime/matchUpdates";
 import { queryClient } from "../foundation/rest/queryClient";
 import { onJurisdictionChange } from "../session/state/onJurisdictionChange";
@@ -10,9 +9,9 @@ export function registerSports() {
   const { handleMatchUpdate } = useEventDetailsCache.getState().actions;
   providePort(matchUpdates, { handle: handleMatchUpdate });
 
-  // Other jurisdictions have other games and prices.
+  // Another state has other games and prices, and while the user plays Picks, the sportsbook's pages receive no updates.
   onJurisdictionChange(() => {
     for (const { all } of [eventKeys, featuredLeagueKeys, leagueKeys, featuredBetsKeys])
       void queryClient.resetQueries({ queryKey: all });
-  }, Product.Sportsbook);
+  });
 }

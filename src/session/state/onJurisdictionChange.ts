@@ -1,13 +1,13 @@
-import type { Product } from "../../foundation/product";
 import { createJurisdictionHeaders } from "../../foundation/rest/headers";
 import { useJurisdictionStore } from "./jurisdictionStore";
 
+const getRequestJurisdiction = () => createJurisdictionHeaders().JURISDICTION;
+
 /**
- * Calls `onChange` when the jurisdiction in a product's requests has changed, by default in those of the current one: the US state, or
- * "FANTASY" for Picks in every state. Returns an unsubscribe function.
+ * Calls `onChange` when the jurisdiction in requests has changed: the US state, or "FANTASY" for Picks in every state.
+ * Returns an unsubscribe function.
  */
-export function onJurisdictionChange(onChange: () => void, product?: Product) {
-  const getRequestJurisdiction = () => createJurisdictionHeaders(product).JURISDICTION;
+export function onJurisdictionChange(onChange: () => void) {
   let previous = getRequestJurisdiction();
   return useJurisdictionStore.subscribe(() => {
     if (getRequestJurisdiction() === previous) return;

@@ -1,6 +1,5 @@
 import { create } from "zustand";
 import { createBatcher } from "../../foundation/effects/throttling";
-import { Product } from "../../foundation/product";
 import type { OddsUpdatesSchema } from "../../foundation/responses/markets";
 import type { Infer } from "../../foundation/rest/schema";
 import { onJurisdictionChange } from "../../session/state/onJurisdictionChange";
@@ -124,4 +123,4 @@ export const useMarketCacheStore = create<MarketCache>((set, get) => {
   };
 });
 
-onJurisdictionChange(useMarketCacheStore.getState().actions.clear, Product.Sportsbook);
+onJurisdictionChange(useMarketCacheStore.getState().actions.clear);
