@@ -12,7 +12,7 @@ export const LobbyComponent = {
 } as const;
 export type LobbyComponent = (typeof LobbyComponent)[keyof typeof LobbyComponent];
 
-type Items = LobbyComponentsSlice["items"];
+type Items = NonNullable<LobbyComponentsSlice["items"]>;
 
 const DEFAULT_LOBBY_ORDERING: Items = [
   { orderingkey: LobbyComponent.Leagues, enabled: true, header: "" },

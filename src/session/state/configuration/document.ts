@@ -99,11 +99,11 @@ const slices = {
   leagues: slice("leagues", noFields, ConfiguredLeagueSchema),
   screen_links: slice("screen_links", record({ screen_name: textIfValid }), ScreenLinkSchema),
   flags: slice("flags", noFields, record({ key: textIfValid, enabled: flag })),
-  lobbycomponents: slice(
-    "lobbycomponents",
-    noFields,
-    record({ orderingkey: text, enabled: flag, header: textIfValid }),
-  ),
+  lobbycomponents: record({
+    slice_type: oneOf("lobbycomponents"),
+    // Without a list, the lobby has its default sections. With an empty one, it has none.
+    items: undefinedIfInvalid(listOfValid(record({ orderingkey: text, enabled: flag, header: textIfValid }))),
+  }),
   leaguepagetabsorder: slice("leaguepagetabsorder", noFields, record({ key: text })),
   tabsettings: slice("tabsettings", noFields, record({ tabname: text, hide: flagIfValid, tablabel: textIfValid })),
   app_maintenance_settings: slice("app_maintenance_settings", maintenance, noFields),

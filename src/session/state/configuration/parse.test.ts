@@ -51,6 +51,13 @@ test("state codes may be in lower case; a missing one is left out, and one that 
   ]);
 });
 
+test.each([
+  ["unknown, so that the defaults apply, if the list is missing", {}, undefined],
+  ["none if the list is empty", { items: [] }, []],
+])("the lobby's sections are %s", (_, list, items) => {
+  expect(productWith({ slice_type: "lobbycomponents", ...list }).lobbyComponents?.items).toEqual(items);
+});
+
 test("a link to something other than a document has no uid", () => {
   const data = {
     faq_questions: { link_type: "Web", url: "https://faq" },
