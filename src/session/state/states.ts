@@ -55,5 +55,6 @@ export const STATES: readonly StateOption[] = [
   { label: "Wyoming", value: "WY" },
 ];
 
+/** Editors may list a state twice. The last label counts. */
 export const getStateLabel = (code: string, options: readonly StateOption[]) =>
-  options.find(({ value }) => value === code)?.label ?? "";
+  options.filter(({ value }) => value === code).at(-1)?.label ?? "";

@@ -4,6 +4,7 @@ import * as platform from "../../../device/platform/platform";
 import { setupEnv } from "../../../foundation/config/environment";
 import { holdRequests } from "../../../foundation/testing/heldRequests";
 import { fetchACSConfigs } from "../fetchACSConfigs";
+import { getStateLabel } from "../states";
 import { getStatesWithNames, parseGlobalSettings, parseKeyValuePairs, parseProductConfig } from "./parse";
 
 jest.mock("../../../device/platform/platform", () => ({
@@ -49,6 +50,11 @@ test("state codes may be in lower case; a missing one is left out, and one that 
     { label: "New York", value: "NY" },
     { label: "", value: "" },
   ]);
+});
+
+test("of a state that is listed twice, the last label counts", () => {
+  const options = ["Jersey", "New Jersey"].map((label) => ({ label, value: "NJ" }));
+  expect(getStateLabel("NJ", [...options, { label: "New York", value: "NY" }])).toBe("New Jersey");
 });
 
 test.each([
