@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Locator, Page } from "playwright-core";
 import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts";
 import { firstLiveGame, getWebView, inFront, openLink, openSecondTab, press, pressBack } from "../actions.ts";
-import { mobileInColorado, serveClient } from "../client.ts";
+import { mobileInColorado, pageWithoutApp, serveClient } from "../client.ts";
 import { fillInRegistration } from "../identityForms.ts";
 import { createSlipStorage, pickMarkets } from "../sportsbook/storedSlip.ts";
 import { startAs, startSignedOut } from "../startAs.ts";
@@ -249,9 +249,10 @@ test("a registration in a browser reports its campaign, and continues with the c
   );
   await press(page, "Create Account");
   await fillInRegistration(page, "ada");
-  const report = page.waitForResponse("**/analytics/v1/track");
+  const report = page.waitForRequest("**/analytics/v1/track");
   await page.getByRole("heading", { name: "Date of birth" }).waitFor();
-  equal((await report).status(), 200);
+  await page.goto(pageWithoutApp); // the user leaves at once
+  await report;
 
   const requests = await webClient.readBackend<RecordedRequest[]>("requests");
   const [identified, registered, ...others] = requests

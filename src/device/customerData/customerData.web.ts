@@ -7,6 +7,10 @@ export const customerData = createBrowserService<CustomerData>(
     const { browserCustomerData } = await import("./parts/browserCustomerData.web");
     return browserCustomerData;
   },
-  // Unpublished pages may send events too, but only to the local back end.
-  { isForLocalPages: true },
+  {
+    // Unpublished pages may send events too, but only to the local back end.
+    isForLocalPages: true,
+    // The file is small, and a user who leaves the first page soon must still be identified.
+    loadingDelay: 0,
+  },
 );

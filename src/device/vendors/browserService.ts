@@ -5,14 +5,13 @@ export function requirePublishedPage() {
   if (location.protocol !== "https:") throw new ServiceMissingError("This page isn't published; nothing is sent.");
 }
 
-/** How long to wait before loading a package, in ms, so that it doesn't delay the first screen. */
-const LOADING_DELAY = 3000;
-
 type Options<Service> = {
   /** Calls that work without the package. */
   overrides?: Partial<Service>;
   /** Whether unpublished pages load the package, too. The service's `start` must then decide what they may send. */
   isForLocalPages?: boolean;
+  /** How long to wait before loading the package, in ms. By default long enough not to delay the first screen. */
+  loadingDelay?: number;
 };
 
 /**
@@ -22,14 +21,14 @@ type Options<Service> = {
 export const createBrowserService = <Service extends object>(
   name: string,
   load: () => Promise<object>,
-  { overrides, isForLocalPages = false }: Options<Service> = {},
+  { overrides, isForLocalPages = false, loadingDelay = 3000 }: Options<Service> = {},
 ) => {
   let loaded: Promise<object> | undefined;
   return createService<Service>(
     name,
     async (call, parameters) => {
       if (!isForLocalPages) requirePublishedPage();
-      loaded ??= new Promise((resolve) => setTimeout(resolve, LOADING_DELAY)).then(load);
+      loaded ??= new Promise((resolve) => setTimeout(resolve, loadingDelay)).then(load);
       const service = (await loaded) as Record<string, (...parameters: unknown[]) => unknown>;
       return service[call]?.(...parameters);
     },
