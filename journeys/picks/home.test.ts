@@ -115,11 +115,17 @@ test("players, multipliers and leagues load automatically when the connection re
   await page.getByText(/^Multiplier: \d/).waitFor();
 
   await loseConnection();
-  await openLink(page, "kivopickem://picks/league/MLB/projections");
+  await openLink(page, "kivopickem://picks/league/UFC/projections");
   await page.getByRole("button", { name: "Try again" }).waitFor();
   await restoreConnection();
-  await page
-    .getByTestId(/^listedPlayer-/)
-    .first()
-    .waitFor();
+  const tiles = page.getByTestId(/^listedPlayer-/);
+  await tiles.nth(3).waitFor();
+  // A fight's start is readable also if it doesn't fit beside the opponent's name.
+  const cutOffTexts = await tiles.evaluateAll((elements) =>
+    elements
+      .flatMap((tile) => [...tile.querySelectorAll("[dir=auto]")])
+      .filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth)
+      .map(({ textContent }) => textContent),
+  );
+  deepEqual(cutOffTexts, []);
 });

@@ -1,3 +1,4 @@
+import { Row } from "../../design/primitives/Box";
 import { Text, type TextProps } from "../../design/primitives/Text";
 import { EventAttributesType } from "../../foundation/graphql/enumerations";
 import { useToday } from "../../sports/fantasy/renderDate";
@@ -56,16 +57,13 @@ function EventDescription({
   const textStyle = textStyles[viewMode];
   const getTextColor = ({ isUrgent }: { isUrgent: boolean }) =>
     gameUtils.getEventInfoTextColor(isVoided, isUrgent, "gray2", isSuspended, viewMode);
-  return (
-    <Text
-      {...textStyle}
-      color={getTextColor({ isUrgent: false })}
-      textAlign={viewMode === "tile" ? "center" : undefined}
-      numberOfLines={1}
-      testID={testID}
-    >
+  const line = { ...textStyle, color: getTextColor({ isUrgent: false }), numberOfLines: 1 };
+  const isTile = viewMode === "tile";
+  const opponent = versusText && eventTime ? versusText + DOT : versusText;
+  const details = (
+    <Text {...line} testID={testID}>
       <EventRoundIndicator event={event} isVoided={isVoided} />
-      {versusText && eventTime ? versusText + DOT : versusText}
+      {isTile ? null : opponent}
       <Text
         {...textStyle}
         variant={isHighlighted && viewMode === "row" ? "titleSmall" : textStyle.variant}
@@ -76,6 +74,14 @@ function EventDescription({
       </Text>
       {tournamentName ? DOT + tournamentName : null}
     </Text>
+  );
+  if (!isTile) return details;
+  // Beside a long name, the start would be cut off. It then has its own line.
+  return (
+    <Row flexWrap="wrap" justifyContent="center" columnGap="s4">
+      {opponent ? <Text {...line}>{opponent.trimEnd()}</Text> : null}
+      {details}
+    </Row>
   );
 }
 
