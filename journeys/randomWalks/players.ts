@@ -4,7 +4,7 @@ import { ledger } from "../../local-backend/core/ledger.ts";
 import { type RecordedRequest, recentRequests } from "../../local-backend/core/recentRequests.ts";
 import { setSwitch } from "../../local-backend/core/switches.ts";
 import type { User } from "../../local-backend/world/users.ts";
-import { getWebView, openLink, returnToApp } from "../actions.ts";
+import { getWebView, openLink, returnToApp, returnToSplash } from "../actions.ts";
 import { fillInSignIn } from "../identityForms.ts";
 import { pressWithRetries } from "./operations.ts";
 import { dismiss } from "./outcomes.ts";
@@ -34,6 +34,13 @@ export async function loseSession(page: Page) {
   setSwitch("identity.refresh", "fine");
 }
 
+/** Lets the service end the session. The app notices that at its next request, at the latest when it starts again. */
+export async function endSession(page: Page) {
+  setSwitch("account.session", "revoked"); // until the next sign-in
+  await returnToSplash(page);
+  await pressWithRetries(page, "Sign In");
+}
+
 /**
  * Signs out an excluded player. The app shows the notice of the exclusion at the latest when the player returns to the
  * app.
@@ -51,6 +58,16 @@ export async function signOutExcluded(page: Page) {
 
 const readSession = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem("session") ?? "{}"));
 
+/** Signs in on the open sign-in page, and waits for the home. */
+export async function signIn(page: Page, { username }: User) {
+  // The outcome of a bet may cover the sign-in at any moment.
+  const betOutcome = page.getByRole("dialog").getByRole("button", { name: "Done" });
+  await page.addLocatorHandler(betOutcome, () => betOutcome.click({ timeout: 1000 }).catch(() => {}));
+  await fillInSignIn(await getWebView(page), username);
+  await page.getByRole("tab").or(closePromptButton(page)).first().waitFor();
+  await page.removeLocatorHandler(betOutcome);
+}
+
 /**
  * Signs in another player. Returns a function that checks that neither the phone's storage nor its requests contain
  * data of the previous player.
@@ -58,15 +75,9 @@ const readSession = (page: Page) => page.evaluate(() => JSON.parse(localStorage.
 export async function switchPlayer(page: Page, leave: typeof signOut, previous: User, next: User) {
   const previousSession = await readSession(page);
   await leave(page);
-  // The outcome of a bet may cover the sign-in at any moment.
-  const betOutcome = page.getByRole("dialog").getByRole("button", { name: "Done" });
-  await page.addLocatorHandler(betOutcome, () => betOutcome.click({ timeout: 1000 }).catch(() => {}));
   const requestsBefore = recentRequests.length;
-  await fillInSignIn(await getWebView(page), next.username);
-  const tab = page.getByRole("tab").first();
-  await tab.or(closePromptButton(page)).first().waitFor();
-  await tab.click({ trial: true });
-  await page.removeLocatorHandler(betOutcome);
+  await signIn(page, next);
+  await page.getByRole("tab").first().click({ trial: true });
 
   const session = await readSession(page);
   // Before the next player's first request, the app may still read the outcome of the previous player's last operation.

@@ -15,7 +15,7 @@ import {
   wallets,
 } from "./operations.ts";
 import { dismiss, pressImpatiently, readOutcome, skipSeconds, waitForOutcome } from "./outcomes.ts";
-import { closePrompts, loseSession, signOut, signOutExcluded, switchPlayer } from "./players.ts";
+import { closePrompts, endSession, loseSession, signIn, signOut, signOutExcluded, switchPlayer } from "./players.ts";
 import { createChance } from "./random.ts";
 
 const STEPS = 6;
@@ -66,7 +66,7 @@ const messages = Object.entries(operations).flatMap(([kind, { outcomeTexts }]) =
 
 /**
  * Lets two players take turns on one phone and make payments, while responses are lost, refused or late, links open other
- * screens, the connection breaks and the app restarts. Fails if money moves twice, despite a restriction or in the wrong
+ * screens, the connection breaks, sessions end and the app restarts. Fails if money moves twice, despite a restriction or in the wrong
  * wallet, if the outcome of a payment is never visible, if data of the other player remains, or if the player is stuck.
  * Writes each step to the log.
  */
@@ -102,6 +102,11 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
     countSinceSignIn = trackOperations(player, watcher);
   }
 
+  async function returnAfter(leave: typeof signOut) {
+    await leave(page);
+    await signIn(page, player);
+  }
+
   /** What can interrupt an operation after the press. */
   const interruptions: Record<string, () => Promise<unknown>> = {
     async "no connection"() {
@@ -116,6 +121,8 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
     },
     restart,
     "session lost": () => switchPlayers(loseSession),
+    "session lost, and the same player signs in": () => returnAfter(loseSession),
+    "session ended by the service, and the same player signs in": () => returnAfter(endSession),
   };
 
   async function followLink() {

@@ -5,7 +5,7 @@ import { randomWalk } from "./randomWalk.ts";
 const client = serveClient();
 
 /** Another seed leads to another walk: `SEED=7 WALKS=200 node --test journeys/randomWalks/*.test.ts` plays 200. */
-const { SEED = 7140, WALKS = 1 } = process.env;
+const { SEED = 51, WALKS = 1 } = process.env;
 
 for (let seed = Number(SEED); seed < Number(SEED) + Number(WALKS); seed += 1)
   test(`random payments under random failures never move money wrongly, hide an outcome or leak data: seed ${seed}`, {
