@@ -12,8 +12,7 @@ import { Box } from "../primitives/Box";
 import { Touchable } from "../primitives/Touchable";
 import { SCREEN_NAV_BAR_HEIGHT } from "../screen/ScreenNavBar";
 import { designSystem } from "../tokens/designSystem";
-import { type FloatingModalConfig, FloatingModalContext, withDefaults } from "./useFloatingModal";
-import { MARGIN, SMALL_WIDTH } from "./window/windowBounds";
+import { type FloatingModalConfig, FloatingModalContext, MARGIN, SMALL_WIDTH, withDefaults } from "./useFloatingModal";
 
 const FloatingModal = loadLater(() => import("./window/FloatingModal"));
 

@@ -2,6 +2,10 @@ import { createContext, use } from "react";
 import { URLS } from "../../foundation/config/urls";
 import { shareWithSheets } from "../../foundation/sheetContexts";
 
+/** The width of the small window, and its distance from the screen's edges. */
+export const SMALL_WIDTH = 249;
+export const MARGIN = 16;
+
 export type FloatingModalConfig = {
   url: string;
   /** Runs in the page after it has loaded. */

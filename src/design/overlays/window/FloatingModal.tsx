@@ -9,9 +9,9 @@ import { Touchable } from "../../primitives/Touchable";
 import { common } from "../../tokens/common";
 import { designSystem } from "../../tokens/designSystem";
 import { AppWebView } from "../../webView/AppWebView";
-import { useFloatingModal } from "../useFloatingModal";
+import { MARGIN, useFloatingModal } from "../useFloatingModal";
 import { getPageScaleStyle } from "./pageScaleStyle";
-import { clampPoint, findLandingCorner, getFloatingWindowBounds, MARGIN } from "./windowBounds";
+import { clampPoint, findLandingCorner, getFloatingWindowBounds } from "./windowBounds";
 
 /** Returns a script that sets the page's zoom for the small or wide window. */
 export function getScalingFixJS(isSmall: boolean, minimizedContentScale: number, maximizedContentScale: number) {

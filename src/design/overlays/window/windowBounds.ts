@@ -1,9 +1,8 @@
 import { SCREEN_NAV_BAR_HEIGHT } from "../../screen/ScreenNavBar";
+import { MARGIN, SMALL_WIDTH } from "../useFloatingModal";
 
 const TOOLBAR_HEIGHT = 30;
 const SPACE_FOR_TABS = 60;
-export const SMALL_WIDTH = 249;
-export const MARGIN = 16;
 
 type Point = { x: number; y: number };
 /** The range of the floating window's top left corner. */
