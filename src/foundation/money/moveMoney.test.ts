@@ -612,7 +612,10 @@ test("once the session can't be refreshed, nothing is sent, but a rejection that
     hasExpired = true;
     return scenarios.refused();
   };
-  expect(await moveMoneyIfSignedIn(depositOperation("fine", { send }))).toMatchObject({ refusal: aRefusal() });
+  const rejected = moveMoneyIfSignedIn(depositOperation("fine", { send }));
+  const waiting = moveMoneyIfSignedIn(depositOperation("fine", { intent: ["deposit", "after the rejected one"] }));
+  expect(await rejected).toMatchObject({ refusal: aRefusal() });
+  expect(await waiting).toEqual({ status: "unsent" });
   expect(await moveMoneyIfSignedIn(depositOperation("fine"))).toEqual({ status: "unsent" });
   expect(requestCount).toBe(0);
   providePort(currentUser, { getState, sessionHasExpired, getSession });

@@ -198,6 +198,8 @@ export function moveMoney<Transaction>(
       }
       // The app may have been closed before it sent the request, perhaps days ago. Older transactions aren't this payment's.
       if (state === "unsent") pending.ignoreEarlierTransactions();
+      // The session may have expired while this waited for another payment.
+      await runForUser(requireValidSession);
       await pending.noteSending();
       return sendAndCheck();
     });
