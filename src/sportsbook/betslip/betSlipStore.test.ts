@@ -4,9 +4,10 @@ import { save } from "../../foundation/storage/storage";
 import { clearUserData } from "../../foundation/stores/userData";
 import { defaultUserSettings, type UserSettings } from "../../session/account/userSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { generateSgpOddsId } from "./calculations";
-import { aSelection, aSlip, withStake } from "./fixtures";
+import { aSelection, aSlip, setStakeConstraints, withStake } from "./fixtures";
 import type { OddsUpdate } from "./price";
 import { readPrices } from "./price";
 import { getPricedSlip } from "./pricedSlip";
@@ -49,6 +50,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   queryClient.clear();
+  useActiveWalletStore.setState(useActiveWalletStore.getInitialState());
   jest.useRealTimers();
 });
 
@@ -257,10 +259,20 @@ test("a selection of a withdrawn market stays until the toast about it removes i
   expect(getSlip().selectionOrder).toEqual(["2"]);
 });
 
-test("a press on a button that has just been enabled places nothing", async () => {
-  setSlip({ ...withStake(aSlip([{ id: "1" }]), "1", 5), producerStatus: "DOWN" });
+const setCash = (walletCashBalance: number) => {
+  setStakeConstraints({ walletCashBalance, walletKivoBucksBalance: 0, limits: [] });
+  actions.recheckStakes();
+};
+
+test.each<[change: string, disable: () => void, enable: () => void]>([
+  ["the feed's return", () => actions.updateProducerStatus("DOWN"), () => actions.updateProducerStatus("UP")],
+  ["a higher balance", () => setCash(4), () => setCash(5)],
+])("a press on a button that has just been enabled by %s places nothing", async (_, disable, enable) => {
+  setSlip(withStake(aSlip([{ id: "1" }]), "1", 5));
+  disable();
   await passTime(1000);
-  actions.updateProducerStatus("UP");
+  expect(getPricedSlip(getSlip()).action).toBe("nothing");
+  enable();
   const press = () => {
     void actions.placeBets("42", { onError() {}, onComplete() {} });
     return getSlip().betSubmissionStatus;

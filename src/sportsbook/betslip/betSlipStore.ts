@@ -70,14 +70,7 @@ export const useSbkBetSlipStore = createPersistedStore<SbkBetSlipStore>(
     version: 10,
     migrate: migrateSlip,
     // Without a connection, nothing would correct an outdated `producerStatus`, and all markets would stay suspended.
-    leaveOut: [
-      "isSgpFetching",
-      "oddsChangeTimeout",
-      "producerStatus",
-      "showKeyboard",
-      "stakeConstraints",
-      "stakeLimits",
-    ],
+    leaveOut: ["isSgpFetching", "oddsChangeTimeout", "producerStatus", "showKeyboard"],
     throttledFields: ["options", "events", "sgpPrices"],
   },
   (set, get) => ({ ...initialState, actions: createActions({ set, get }) }),

@@ -1,6 +1,11 @@
+import { aWallet } from "../../../local-backend/world/records.ts";
 import { aLeg, aMarket, anEvent, anOption } from "../../../local-backend/world/sportsbook/records.ts";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { userLimitsKeys } from "../../session/account/userKeys";
+import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { addSelection } from "./selections/selections";
 import { initialState, type SbkBetSlipState, type SelectionInput } from "./slip";
+import type { StakeConstraints } from "./stakeConstraints";
 import { changeStake } from "./stakes/bets";
 import { toSelectionInput } from "./useSelectionActions";
 import { BetIds, BetTypes } from "./vocabulary";
@@ -42,3 +47,10 @@ export const aSlip = (samples: Sample[], changes: Partial<SbkBetSlipState> = {})
 /** Adds a stake on a single bet or on the combination. */
 export const withStake = (state: SbkBetSlipState, betId: string, stake: number) =>
   changeStake(state, betId, stake, `${stake}`, betId === BetIds.COMBO ? BetTypes.Combo : BetTypes.Single);
+
+/** Sets the user's balances and limits. */
+export function setStakeConstraints({ walletCashBalance, walletKivoBucksBalance, limits }: StakeConstraints) {
+  const betting = aWallet({ real_amount: `${walletCashBalance}`, free_amount: `${walletKivoBucksBalance}` });
+  useActiveWalletStore.setState(({ wallets }) => ({ wallets: { ...wallets, betting } }));
+  queryClient.setQueryData(userLimitsKeys.limits(), limits);
+}

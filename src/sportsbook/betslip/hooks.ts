@@ -12,6 +12,9 @@ import { BetSubmissionStatus } from "./vocabulary";
 export const usePricedSlip = <Picked>(pick: (pricedSlip: PricedSlip) => Picked) =>
   useSbkBetSlipStore((state) => pick(getPricedSlip(state)));
 
+/** Returns the message about a bet's stake, if it has an error. */
+export const useStakeInputErrorMessage = (betId: string) => usePricedSlip(({ bets }) => bets[betId]?.stakeErrorMessage);
+
 export const useSelectionCount = () => useSbkBetSlipStore(({ selectionOrder }) => selectionOrder.length);
 export const useIsOptionSelected = (optionId: string) => useSbkBetSlipStore(({ options }) => optionId in options);
 export const useIsOptionSuspended = (optionId: string) =>

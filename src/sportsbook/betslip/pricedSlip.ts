@@ -12,7 +12,8 @@ import {
 import { agreedOddsOf, isAccepted } from "./price";
 import type { Combination, EventGroup, Obstacle, Odds, PricedBet, PricedSlip, Reason } from "./pricedSlipTypes";
 import type { BetSlipSelection, SbkBetSlipState } from "./slip";
-import { validateStakeInput, validateTotalStake } from "./stakeRules";
+import { getCachedStakeLimit, getStakeConstraints } from "./stakeConstraints";
+import { getStakeErrorMessage, validateStakeInput, validateTotalStake } from "./stakeRules";
 import { BetIds, BetSubmissionStatus, BetTypes, ComboBetTypes } from "./vocabulary";
 
 type State = Readonly<SbkBetSlipState>;
@@ -64,24 +65,28 @@ export const marketsKeyOf = ({ legs }: Pick<PricedBet, "legs">) =>
 
 type BetWithoutStake = Odds & Pick<PricedBet, "id" | "betType" | "legs" | "isSuspended" | "isOpen" | "needsReview">;
 
+function checkStake(bet: BetWithoutStake, betStake: number, isKivoBucks: boolean) {
+  const constraints = getStakeConstraints();
+  if (!constraints || !betStake) return {};
+  const input = { ...constraints, betStake, isKivoBucks, stakeLimit: getCachedStakeLimit(marketsKeyOf(bet)) };
+  const stakeInputError = validateStakeInput(input);
+  return stakeInputError ? { stakeInputError, stakeErrorMessage: getStakeErrorMessage(stakeInputError, input) } : {};
+}
+
 /** Adds the stake that the user has entered, with the payout and the errors that depend on it. */
 function addStake(bet: BetWithoutStake, state: State): PricedBet {
   const { id, odds } = bet;
-  const { bets, editBetId, showKeyboard, useKivoBucks, stakeConstraints, stakeLimits } = state;
+  const { bets, editBetId, showKeyboard, useKivoBucks } = state;
   const { stake = 0, isKivoBucks: isKivoBucksStake } = bets[id] ?? {};
   // Switching the pad's currency also switches the edited stake. An empty field has no currency yet, and shows that of the pad.
   const isKivoBucks = isKivoBucksStake || (editBetId === id && showKeyboard && useKivoBucks);
-  const stakeLimit = stakeLimits[marketsKeyOf(bet)];
   return {
     ...bet,
     stake,
     isKivoBucks,
     payout: adjustedPayout(odds, { stake, isKivoBucks }),
     hasMaxOddsError: adjustOdds(odds, isKivoBucks) > MAX_ODDS,
-    stakeInputError:
-      stakeConstraints && stake
-        ? validateStakeInput({ ...stakeConstraints, betStake: stake, isKivoBucks, stakeLimit })
-        : undefined,
+    ...checkStake(bet, stake, isKivoBucks),
   };
 }
 
@@ -182,11 +187,12 @@ function findAction(state: State, { placeableBets, betsToReview, totalStakeError
 
 const sumStakes = (bets: readonly PricedBet[]) => sum(...bets.map(({ stake }) => stake));
 
-function findTotalStakeErrors(bets: readonly PricedBet[], { stakeConstraints }: State) {
-  if (!stakeConstraints) return [];
+function checkTotalStake(bets: readonly PricedBet[]) {
+  const constraints = getStakeConstraints();
+  if (!constraints) return { totalStakeErrors: [], limitMessages: [] };
   const totalCashStake = sumStakes(bets.filter(({ isKivoBucks }) => !isKivoBucks));
   const totalKivoBucksStake = sumStakes(bets.filter(({ isKivoBucks }) => isKivoBucks));
-  return validateTotalStake({ ...stakeConstraints, totalCashStake, totalKivoBucksStake });
+  return validateTotalStake({ ...constraints, totalCashStake, totalKivoBucksStake });
 }
 
 function createActionKey(action: PricedSlip["action"], placeableBets: readonly PricedBet[]) {
@@ -210,7 +216,7 @@ function priceSlip(state: State): PricedSlip {
     placeableBets,
     totalStake: sumStakes(placeableBets),
     totalPayout: sum(...placeableBets.map(({ payout }) => payout)),
-    totalStakeErrors: findTotalStakeErrors(placeableBets, state),
+    ...checkTotalStake(placeableBets),
     betsToReview: [combo, ...singles].filter(({ needsReview }) => needsReview),
   };
   const action = findAction(state, slipBets);
@@ -222,7 +228,7 @@ const cache = new WeakMap<State, PricedSlip>();
 
 /**
  * Calculates the slip's bets with their odds, and what its button does. The slip's screen and the request both use this result,
- * so that users get what they see. It is calculated once per state.
+ * so that users get what they see. It is calculated once per state, with the balances and limits of that moment.
  */
 export function getPricedSlip(state: State) {
   const pricedSlip = cache.get(state) ?? priceSlip(state);

@@ -41,6 +41,8 @@ export type PricedBet = Odds & {
   isOpen: boolean;
   hasMaxOddsError: boolean;
   stakeInputError?: StakeInputErrors;
+  /** What the user reads about `stakeInputError`. */
+  stakeErrorMessage?: string;
   /** Whether the user has to accept changed odds first. */
   needsReview: boolean;
 };
@@ -74,6 +76,8 @@ export type PricedSlip = {
   totalStake: number;
   totalPayout: number;
   totalStakeErrors: readonly TotalStakeErrors[];
+  /** The messages about the user's own limits that `totalStake` exceeds. */
+  limitMessages: readonly string[];
   /** The bets with changed odds, which the user has to accept first. */
   betsToReview: readonly PricedBet[];
   /** What the button does. "checkOutcome" checks whether bets with an unknown outcome were placed, before they can be placed again. */

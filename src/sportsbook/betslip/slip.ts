@@ -1,4 +1,3 @@
-import type { LimitUsage } from "../../responsible-gaming/allowances";
 import type { UserSettings } from "../../session/account/userSettings";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import type { SbkMarketType, SbkOptionType, SbkPerson } from "../markets/records";
@@ -106,14 +105,6 @@ export type SubmittedState = Selections & {
 
 export type ProducerStatus = "UP" | "DOWN";
 
-/** The balances and limits that restrict the user's stakes, in dollars. */
-export type StakeConstraints = {
-  walletCashBalance: number;
-  walletKivoBucksBalance: number;
-  /** The user's own limits, of all kinds. */
-  limits: readonly LimitUsage[];
-};
-
 export type SbkBetSlipState = Selections & {
   eventOrder: readonly string[];
   bets: Records<BetSlipBet>;
@@ -123,10 +114,6 @@ export type SbkBetSlipState = Selections & {
   /** The id of the bet whose stake is being typed. */
   editBetId: string | null;
   showKeyboard: boolean;
-  /** Null until the slip's screen has set them. */
-  stakeConstraints: StakeConstraints | null;
-  /** The highest stake that a bet's markets accept, in dollars, by `marketsKeyOf`. */
-  stakeLimits: Records<number>;
   betSubmissionStatus: BetSubmissionStatus;
   /** The bets of the running placement, by the id that the service gives a bet before deciding about it. */
   submittedBets: Records<SubmittedBet>;
@@ -161,8 +148,6 @@ export const initialState: SbkBetSlipState = {
   sgpPrices: {},
   editBetId: null,
   showKeyboard: false,
-  stakeConstraints: null,
-  stakeLimits: {},
   betSubmissionStatus: BetSubmissionStatus.Idle,
   submittedBets: {},
   submittedState: { ...noSelections, singlesBets: [], submittedBets: {} },

@@ -39,7 +39,7 @@ test.each<[total: Partial<TotalStake>, errors: string[]]>([
     ],
   ],
 ])("a total with %j has the errors %j", (total, errors) =>
-  expect(validateTotalStake({ totalCashStake: 0, totalKivoBucksStake: 0, limits: [], ...wallet, ...total })).toEqual(
-    errors,
-  ),
+  expect(
+    validateTotalStake({ totalCashStake: 0, totalKivoBucksStake: 0, limits: [], ...wallet, ...total }).totalStakeErrors,
+  ).toEqual(errors),
 );

@@ -1,32 +1,23 @@
-import { exceeds, sum } from "../../foundation/money/money";
+import { exceeds, sum, toLocaleCurrency } from "../../foundation/money/money";
+import { t } from "../../foundation/texts/texts";
 import { findExceeded, getAllowances, type LimitUsage } from "../../responsible-gaming/allowances";
 import type { LimitDuration } from "../../session/account/userLimits";
+import type { StakeConstraints } from "./stakeConstraints";
 import { MAX_BET_STAKE, MIN_BET_STAKE, StakeInputErrors, TotalStakeErrors } from "./vocabulary";
 
 /** All amounts are dollars. */
-export type StakeInput = {
+export type StakeInput = StakeConstraints & {
   betStake: number;
   isKivoBucks: boolean;
-  walletCashBalance: number;
-  walletKivoBucksBalance: number;
-  /** The user's own limits, of all kinds. */
-  limits: readonly LimitUsage[];
   /** The highest stake that the bet's markets accept. */
   stakeLimit?: number;
 };
 
 /** The total stakes of the bets that can be placed, in dollars. */
-export type TotalStake = {
-  totalCashStake: number;
-  totalKivoBucksStake: number;
-  walletCashBalance: number;
-  walletKivoBucksBalance: number;
-  /** The user's own limits, of all kinds. */
-  limits: readonly LimitUsage[];
-};
+export type TotalStake = StakeConstraints & { totalCashStake: number; totalKivoBucksStake: number };
 
 /** Returns the first of the user's own limits that a single stake exceeds, with the app's message about it. */
-export const findExceededSingleWagerLimit = (stake: number, limits: readonly LimitUsage[]) =>
+const findExceededSingleWagerLimit = (stake: number, limits: readonly LimitUsage[]) =>
   findExceeded(
     stake,
     getAllowances("bet", limits).filter(({ limitsSingleAmounts }) => limitsSingleAmounts),
@@ -35,7 +26,7 @@ export const findExceededSingleWagerLimit = (stake: number, limits: readonly Lim
 const validateMaxStakeLimit = ({ betStake, stakeLimit }: Pick<StakeInput, "betStake" | "stakeLimit">) =>
   stakeLimit === undefined || !exceeds(betStake, stakeLimit);
 
-export const stakeInputValidators = {
+const stakeInputValidators = {
   [StakeInputErrors.ExceedSingleWalletBalance]: {
     validate: ({ betStake, isKivoBucks, walletCashBalance, walletKivoBucksBalance }: StakeInput) =>
       !exceeds(betStake, isKivoBucks ? walletKivoBucksBalance : walletCashBalance),
@@ -72,9 +63,17 @@ const stakeInputChecks = [
 export const validateStakeInput = (input: StakeInput): StakeInputErrors | undefined =>
   stakeInputChecks.find((error) => !stakeInputValidators[error].validate(input));
 
-/** Returns the user's own limits that the sum of all stakes exceeds. */
-export const findExceededLimits = (total: number, limits: readonly LimitUsage[]) =>
-  getAllowances("bet", limits).filter(({ limitsSingleAmounts, left }) => !limitsSingleAmounts && exceeds(total, left));
+export function getStakeErrorMessage(error: StakeInputErrors, { betStake, limits, stakeLimit = 0 }: StakeInput) {
+  if (error === StakeInputErrors.ExceedMaxSingleWager) return findExceededSingleWagerLimit(betStake, limits)?.message;
+  const allowedStakes = {
+    [StakeInputErrors.ExceedSingleWalletBalance]: 0, // the message doesn't contain it
+    [StakeInputErrors.BelowMin]: MIN_BET_STAKE,
+    [StakeInputErrors.AboveMax]: MAX_BET_STAKE,
+    [StakeInputErrors.ExceedStakeLimit]: stakeLimit,
+  };
+  const value = toLocaleCurrency(allowedStakes[error]);
+  return t(`betslip_sbk:${stakeInputValidators[error].translationKey}`, { value });
+}
 
 const errorByPeriod: Record<LimitDuration, TotalStakeErrors> = {
   DAY: TotalStakeErrors.ExceedDailyWagerLimit,
@@ -82,15 +81,21 @@ const errorByPeriod: Record<LimitDuration, TotalStakeErrors> = {
   MONTH: TotalStakeErrors.ExceedMonthlyWagerLimit,
 };
 
-/** Returns all errors of the slip's total stake. */
-export function validateTotalStake(total: TotalStake): TotalStakeErrors[] {
+/** Returns all errors of the slip's total stake, and the messages about the user's own limits that it exceeds. */
+export function validateTotalStake(total: TotalStake) {
   const { totalCashStake, totalKivoBucksStake, walletCashBalance, walletKivoBucksBalance, limits } = total;
-  const exceeded = findExceededLimits(sum(totalCashStake, totalKivoBucksStake), limits);
+  const totalStake = sum(totalCashStake, totalKivoBucksStake);
+  const exceeded = getAllowances("bet", limits).filter(
+    ({ limitsSingleAmounts, left }) => !limitsSingleAmounts && exceeds(totalStake, left),
+  );
   const errors = [
     exceeds(totalKivoBucksStake, walletKivoBucksBalance) && TotalStakeErrors.ExceedWalletKivoBucksBalance,
     exceeds(totalCashStake, walletCashBalance) && TotalStakeErrors.ExceedWalletCashBalance,
-    // Only limits on single wagers have no period, and `findExceededLimits` leaves those out.
+    // Only limits on single wagers have no period, and those are left out above.
     ...exceeded.map(({ duration }) => errorByPeriod[duration ?? "DAY"]),
   ];
-  return [...new Set(errors.filter((error) => error !== false))];
+  return {
+    totalStakeErrors: [...new Set(errors.filter((error) => error !== false))],
+    limitMessages: exceeded.map(({ message }) => message),
+  };
 }

@@ -13,9 +13,8 @@ import { toLocaleCurrency } from "../../foundation/money/money";
 import { runStoreUpdate } from "../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { useIsBetSlipSubmitting, usePricedSlip } from "../betslip/hooks";
+import { useIsBetSlipSubmitting, usePricedSlip, useStakeInputErrorMessage } from "../betslip/hooks";
 import { keepPadOpenOnPress, stakeFields } from "./stakeFocus";
-import { useStakeInputErrorMessage } from "./useStakeInputErrorMessage";
 
 const { gray1, gray2 } = designSystem.colors;
 

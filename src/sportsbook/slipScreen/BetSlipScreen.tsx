@@ -16,7 +16,7 @@ import { BetSlipTabs } from "./BetSlipTabs";
 import { useSyncSameGameOdds } from "./combo/useSyncSameGameOdds";
 import { usePlacementCallbacks } from "./outcome/usePlacementCallbacks";
 import { BetSlipNumPad } from "./pad/BetSlipNumPad";
-import { useSyncStakeConstraints } from "./pad/useSyncStakeConstraints";
+import { useRecheckStakes } from "./pad/useRecheckStakes";
 import { BetSlipActionTray, GetAppTray } from "./place/BetSlipActionTray";
 
 /** Used until the tray has been measured. */
@@ -50,7 +50,7 @@ function SlipEffects() {
   useResumeEffect(refetchPrices);
   useSyncSameGameOdds();
   useSyncSettingsToSlip();
-  useSyncStakeConstraints();
+  useRecheckStakes();
   useCloseWhenEmpty();
   useClosePadOnLeave();
   usePreventLeaving(useIsBetSlipSubmitting());

@@ -1,10 +1,7 @@
 import { useShallow } from "zustand/react/shallow";
 import { useTranslation } from "../../foundation/texts/texts";
-import { useSbkBetSlipStore } from "../betslip/betSlipStore";
-import { usePricedSlip } from "../betslip/hooks";
-import { findExceededLimits } from "../betslip/stakeRules";
+import { usePricedSlip, useStakeInputErrorMessage } from "../betslip/hooks";
 import { TotalStakeErrors } from "../betslip/vocabulary";
-import { useStakeInputErrorMessage } from "../slipCards/useStakeInputErrorMessage";
 
 /**
  * Returns the text for `pricedSlip.reason`: why a bet can't be placed. Undefined if only the sum of all stakes is too high, which
@@ -20,18 +17,15 @@ export function useReasonText() {
   return reason === "MAX_ODDS" ? t("max_multiplier_limit_reached") : stakeError;
 }
 
-export function useTotalStakeErrorMessages(): string[] {
+export function useTotalStakeErrorMessages(): readonly string[] {
   const { t } = useTranslation("betslip_sbk");
   const errors = usePricedSlip(useShallow(({ totalStakeErrors }) => totalStakeErrors));
-  const totalStake = usePricedSlip((pricedSlip) => pricedSlip.totalStake);
-  const limits = useSbkBetSlipStore(({ stakeConstraints }) => stakeConstraints?.limits);
-  const exceededLimits = findExceededLimits(totalStake, limits ?? []).map(({ message }) => message);
-
+  const limitMessages = usePricedSlip(useShallow((pricedSlip) => pricedSlip.limitMessages));
   const exceedsCash = errors.includes(TotalStakeErrors.ExceedWalletCashBalance);
   const exceedsKivoBucks = errors.includes(TotalStakeErrors.ExceedWalletKivoBucksBalance);
   // The message about one balance comes first, the one about both balances last. The product wants this order.
-  if (exceedsCash && exceedsKivoBucks) return [...exceededLimits, t("exceed_wallet_cash_kivo_bucks_balance_error")];
-  if (!exceedsCash && !exceedsKivoBucks) return exceededLimits;
+  if (exceedsCash && exceedsKivoBucks) return [...limitMessages, t("exceed_wallet_cash_kivo_bucks_balance_error")];
+  if (!exceedsCash && !exceedsKivoBucks) return limitMessages;
   const type = exceedsCash ? t("wallet:cash") : t("wallet:kivo_bucks");
-  return [t("exceed_wallet_balance_error", { type }), ...exceededLimits];
+  return [t("exceed_wallet_balance_error", { type }), ...limitMessages];
 }

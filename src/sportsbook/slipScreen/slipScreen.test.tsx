@@ -17,7 +17,7 @@ import { changeUser } from "../../session/user/user";
 import { unloadedWallet, useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { BetOutcomeUnknownError, GeoComplyError, SubmitBetError } from "../betslip/errors";
-import { aSelection, aSlip, withStake } from "../betslip/fixtures";
+import { aSelection, aSlip, setStakeConstraints, withStake } from "../betslip/fixtures";
 import { submittedStateOf } from "../betslip/submitted";
 import { BetIds, BetSubmissionStatus } from "../betslip/vocabulary";
 import * as optionNames from "../markets/names";
@@ -148,8 +148,8 @@ test.each<[cash: number, kivoBucks: number, limits: LimitUsage[], messages: stri
   async (cash, kivoBucks, limits, messages) => {
     const withCashBet = withStake(aSlip([{ id: "1" }, { id: "2", eventId: "200" }]), "1", 6);
     const withBothBets = withStake({ ...withCashBet, useKivoBucks: true }, "2", 5);
-    const stakeConstraints = { walletCashBalance: cash, walletKivoBucksBalance: kivoBucks, limits };
-    useSbkBetSlipStore.setState({ ...withBothBets, stakeConstraints });
+    setStakeConstraints({ walletCashBalance: cash, walletKivoBucksBalance: kivoBucks, limits });
+    useSbkBetSlipStore.setState(withBothBets);
     const { result } = await renderHook(useTotalStakeErrorMessages);
     expect(result.current).toEqual(messages);
   },

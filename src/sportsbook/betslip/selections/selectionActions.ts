@@ -150,12 +150,7 @@ export function selectionActions(
     },
     /** Remembers earlier placements, because the next slip may contain the same bets. */
     clearBetSlip: () =>
-      resetSlip(({ submittedState, undecidedBets, stakeConstraints }) => ({
-        ...initialState,
-        submittedState,
-        undecidedBets,
-        stakeConstraints,
-      })),
+      resetSlip(({ submittedState, undecidedBets }) => ({ ...initialState, submittedState, undecidedBets })),
     /** Forgets earlier placements, too. */
     forgetBetSlip: () => resetSlip(() => initialState),
     clearBetSlipKeepSelections: () => resetSlip(removePlacedBets),

@@ -97,7 +97,6 @@ export function removePlacedBets(state: State): State {
     // Everything that isn't listed here starts over: the pad, the placement, the settings and so on.
     ...initialState,
     undecidedBets: state.undecidedBets,
-    stakeConstraints: state.stakeConstraints,
     eventOrder: remaining.eventOrder,
     selectionOrder: remaining.selectionOrder,
     options: remaining.options,

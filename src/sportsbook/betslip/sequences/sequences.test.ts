@@ -5,7 +5,7 @@ import { AcceptMultiplierChanges, defaultUserSettings } from "../../../session/a
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { useSbkBetSlipStore } from "../betSlipStore";
 import { MAX_ODDS } from "../calculations";
-import { aSelection } from "../fixtures";
+import { aSelection, setStakeConstraints } from "../fixtures";
 import { getPricedSlip } from "../pricedSlip";
 import type { PricedBet } from "../pricedSlipTypes";
 import { initialState, type SbkBetSlipState } from "../slip";
@@ -81,7 +81,8 @@ function changeOption(option: ServiceOption, changes: Partial<ServiceOption>) {
 
 /** Does the same as the slip's screen when it opens. */
 function openSlip() {
-  actions.updateStakeConstraints(service.constraints);
+  setStakeConstraints(service.constraints);
+  actions.recheckStakes();
   actions.updateUserSettings(service.settings);
   push(...service.options);
   void actions.updateSgpOdds();
@@ -272,7 +273,8 @@ const serverChanges = {
         { type: "WAGER", duration: "DAY", amount: oneOf([0, 0, 0, 8]), current_state: 0 },
       ],
     };
-    actions.updateStakeConstraints(service.constraints);
+    setStakeConstraints(service.constraints);
+    actions.recheckStakes();
   },
 };
 

@@ -1,6 +1,6 @@
 import { defaultUserSettings } from "../../../session/account/userSettings";
 import type { generateBetsPayload } from "../placing/betsPayload";
-import type { StakeConstraints } from "../slip";
+import type { StakeConstraints } from "../stakeConstraints";
 
 // Test code: a simulated sportsbook service, which calculates same-game odds and accepts or rejects bets.
 

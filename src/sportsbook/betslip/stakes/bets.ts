@@ -1,4 +1,5 @@
 import type { BetSlipBet, SbkBetSlipState } from "../slip";
+import { getStakeConstraints } from "../stakeConstraints";
 import type { BetTypes } from "../vocabulary";
 
 /** Updates a bet, or creates it. */
@@ -31,9 +32,10 @@ export function toggleStakeCurrency(state: SbkBetSlipState): SbkBetSlipState {
 }
 
 /** Whether the pad has to switch to the other currency because its own balance is used up. Entered stakes keep their currency. */
-export function mustSwitchCurrency({ stakeConstraints, useKivoBucks, bets, editBetId }: SbkBetSlipState) {
-  if (!stakeConstraints || bets[editBetId ?? ""]?.stake) return false;
-  const { walletCashBalance: cash, walletKivoBucksBalance: kivoBucks } = stakeConstraints;
+export function mustSwitchCurrency({ useKivoBucks, bets, editBetId }: SbkBetSlipState) {
+  const constraints = getStakeConstraints();
+  if (!constraints || bets[editBetId ?? ""]?.stake) return false;
+  const { walletCashBalance: cash, walletKivoBucksBalance: kivoBucks } = constraints;
   return useKivoBucks ? kivoBucks <= 0 && cash > 0 : cash <= 0 && kivoBucks > 0;
 }
 

@@ -1,7 +1,7 @@
 import { GASbkEvents } from "../../../foundation/analytics/GASbkEvents";
 import type { UserSettings } from "../../../session/account/userSettings";
 import { scheduleAutoAccept } from "../prices/acceptance";
-import type { SlipAccess, StakeConstraints } from "../slip";
+import type { SlipAccess } from "../slip";
 import { type BetTypes, betTypeOf } from "../vocabulary";
 import { changeStake, toggleStakeCurrency } from "./bets";
 
@@ -30,10 +30,8 @@ export const stakeActions = (slip: SlipAccess) => {
       set(({ editBetId, showKeyboard }) => ({
         showKeyboard: showKeyboard && editBetId !== null && betTypeOf(editBetId) === betType,
       })),
-    updateStakeConstraints: (stakeConstraints: StakeConstraints) => setAndPausePresses({ stakeConstraints }),
-    /** Sets the highest stake that a bet's markets accept, in dollars. `marketsKey` consists of the markets' ids. */
-    updateStakeLimit: (marketsKey: string, limit: number) =>
-      setAndPausePresses(({ stakeLimits }) => ({ stakeLimits: { ...stakeLimits, [marketsKey]: limit } })),
+    /** Call this when balances or limits have changed: the slip is only calculated again if its state is a new object. */
+    recheckStakes: () => void setAndPausePresses({}),
     updateUserSettings(userSettings: UserSettings) {
       setAndPausePresses({ userSettings });
       scheduleAutoAccept(slip);

@@ -10,9 +10,9 @@ import { refetchBalanceAndLimits } from "../../../session/account/refetchBalance
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { refetchSlipPrices } from "../../betslip/livePrices";
 import { betsQuery } from "../../betslip/placedBets";
+import { betStakeLimitKeys } from "../../betslip/stakeConstraints";
 import type { PlacementCallbacks } from "../../betslip/submitted";
 import { SBK_BETSLIP_LOG_TAG } from "../../betslip/vocabulary";
-import { betStakeLimitKeys } from "../../slipCards/useBetStakeLimit";
 import { useBetSuccessSheet } from "./useBetSuccessSheet";
 import { useHandleBetSubmissionErrors } from "./useHandleBetSubmissionErrors";
 
