@@ -2,10 +2,26 @@ import type { ConfigContext, ExpoConfig } from "expo/config";
 import { withAndroidProject } from "./scripts/projects/android.ts";
 import { withIosProject } from "./scripts/projects/ios.ts";
 import { privacyManifest } from "./scripts/projects/privacy.ts";
+import { findWrongSettings } from "./scripts/projects/settings.ts";
 import { sharingApps } from "./src/device/platform/sharingApps.ts";
 import { defineConfig, ENVIRONMENTS, STAGING } from "./src/foundation/config/defineConfig.ts";
 
 // Settings for the native projects that `expo prebuild` generates. They aren't in app.json, because the web client contains that.
+
+/** Whether the command has one of these words: `expo run:ios`, `expo export --platform web`. */
+const hasArgument = (...words: string[]) => process.argv.some((argument) => words.includes(argument));
+const generatesProjects = hasArgument("prebuild", "run:android", "run:ios");
+// Expo sets this for everything that isn't for development, also when Gradle and Xcode build a release.
+if (generatesProjects || process.env.NODE_ENV === "production") {
+  const isForWeb = !generatesProjects && (hasArgument("web") || !hasArgument("android", "ios"));
+  const mistakes = findWrongSettings(process.env, isForWeb);
+  if (mistakes.length > 0) {
+    const advice = 'A release needs the right settings in the file .env: see "Releases" in README.md.';
+    const error = new Error([advice, ...mistakes].join("\n- "));
+    error.name = "ConfigError"; // Expo prints errors with this name without their stack
+    throw error;
+  }
+}
 
 const settings: Record<string, string | string[] | undefined> = JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || "{}");
 const environmentName = process.env.EXPO_PUBLIC_ENVIRONMENT?.toUpperCase();
@@ -20,10 +36,6 @@ function getSetting(name: string) {
 const appId = getSetting("BUNDLE_IDENTIFIER");
 /** App stores accept each number only once. */
 const buildNumber = process.env.BUILD_NUMBER || "1";
-
-const generatesProjects = process.argv.some((argument) => argument === "prebuild" || argument.startsWith("run:"));
-if (generatesProjects && !(appId && environmentName))
-  throw new Error('Set EXPO_PUBLIC_SETTINGS and EXPO_PUBLIC_ENVIRONMENT: see "Phone builds" in README.md.');
 
 const logo = "./assets/mark.png";
 const black = "#101114";

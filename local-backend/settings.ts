@@ -86,6 +86,7 @@ export const localSettings = {
 /** The environment variables of every build that uses this back end. */
 export const localBuild = {
   EXPO_PUBLIC_SETTINGS: JSON.stringify(localSettings),
+  EXPO_PUBLIC_ENVIRONMENT: "staging",
   EXPO_OFFLINE: "1",
   EXPO_NO_TELEMETRY: "1",
 };
