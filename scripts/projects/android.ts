@@ -1,4 +1,4 @@
-import { mkdirSync, writeFileSync } from "node:fs";
+import { existsSync, mkdirSync, writeFileSync } from "node:fs";
 import type { ExpoConfig } from "expo/config";
 import {
   AndroidConfig,
@@ -7,9 +7,12 @@ import {
   withAppBuildGradle,
   withDangerousMod,
   withMainActivity,
+  withMainApplication,
 } from "expo/config-plugins";
 import { sharingApps } from "../../src/device/platform/sharingApps.ts";
 import { readLicences } from "../licences.ts";
+import { findNativeModules } from "./nativeModules.ts";
+import { replace } from "./template.ts";
 
 // Changes to the generated Android project that the Expo config has no settings for.
 
@@ -70,12 +73,6 @@ const withDarkNavigationBar = (config: ExpoConfig) =>
     return project;
   });
 
-/** Replaces a text of Expo's template. Throws if a newer template no longer contains it. */
-function replace(text: string, search: string, replacement: string) {
-  if (!text.includes(search)) throw new Error(`The Android template has changed. It lacks: ${search}`);
-  return text.replace(search, () => replacement);
-}
-
 const onCreateWithoutOldLink = `  override fun onCreate(savedInstanceState: Bundle?) {
     // Android restores a terminated app with the link that had opened it.
     if (savedInstanceState != null || intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0) intent = Intent()
@@ -133,8 +130,51 @@ const withReleaseKey = (config: ExpoConfig) =>
     return project;
   });
 
+const listModules = (names: string[]) => `package app.modules
+
+import com.facebook.react.BaseReactPackage
+import com.facebook.react.bridge.NativeModule
+import com.facebook.react.bridge.ReactApplicationContext
+import com.facebook.react.module.model.ReactModuleInfo
+import com.facebook.react.module.model.ReactModuleInfoProvider
+
+class ModulesPackage : BaseReactPackage() {
+  private val modules = mapOf<String, (ReactApplicationContext) -> NativeModule>(
+${names.map((name) => `    "${name}" to { context -> ${name}(context) }`).join(",\n")}
+  )
+
+  override fun getModule(name: String, reactContext: ReactApplicationContext): NativeModule? =
+    modules[name]?.invoke(reactContext)
+
+  override fun getReactModuleInfoProvider() = ReactModuleInfoProvider {
+    modules.mapValues { (name, _) -> ReactModuleInfo(name, name, false, false, false, true) }
+  }
+}
+`;
+
+/** Compiles `native/android` where it is, because the next `expo prebuild` would delete changes to a copy. */
+function withNativeModules(config: ExpoConfig) {
+  if (!existsSync("native/android")) return config;
+  const withSources = withAppBuildGradle(config, (project) => {
+    project.modResults.contents += '\nandroid.sourceSets.main.java.srcDirs += "../../native/android"\n';
+    if (existsSync("native/android/sdks.gradle"))
+      project.modResults.contents += 'apply from: "../../native/android/sdks.gradle"\n';
+    return project;
+  });
+  return withMainApplication(withSources, (project) => {
+    const { modRequest, modResults } = project;
+    const folder = `${modRequest.platformProjectRoot}/app/src/main/java/app/modules`;
+    mkdirSync(folder, { recursive: true });
+    writeFileSync(`${folder}/ModulesPackage.kt`, listModules(findNativeModules("native/android/*.kt")));
+    const packages = "PackageList(this).packages.apply {\n";
+    const withModules = `${packages}          add(app.modules.ModulesPackage())\n`;
+    modResults.contents = replace(modResults.contents, packages, withModules);
+    return project;
+  });
+}
+
 export const withAndroidProject = (config: ExpoConfig) =>
-  [withManifest, withFiles, withDarkNavigationBar, withEachLinkOnce, withReleaseKey].reduce(
+  [withManifest, withFiles, withDarkNavigationBar, withEachLinkOnce, withReleaseKey, withNativeModules].reduce(
     (project, change) => change(project),
     config,
   );
