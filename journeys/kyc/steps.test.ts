@@ -294,6 +294,7 @@ test("in a browser, the date of birth is typed, and all steps work with the keyb
   await enter("Last 4 digits of SSN", "8317");
   await keyboard.press("Enter");
   await waitForStep("First & last name");
+  await page.getByRole("img", { name: "Verify Identity, First & last name" }).waitFor(); // for screen readers
   await enter("First name", "Ada");
   await enter("Last name", "Lovelace");
   await pressKeyOn("Next");

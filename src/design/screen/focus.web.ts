@@ -1,6 +1,13 @@
 import { useLayoutEffect, useRef } from "react";
 import { type HostInstance, TextInput } from "react-native";
-import { focusWhenEnabled, trackElementPlace } from "../../device/root/keyboard";
+import { focusWhenEnabled, restoreLostFocus, trackElementPlace } from "../../device/root/keyboard";
+
+/** Loads after the first screen. If that fails, the screens that open are only silent. */
+const announceFrontScreen = () =>
+  import("./announceFrontScreen").then(
+    (module) => module.announceFrontScreen(),
+    () => {},
+  );
 
 /**
  * Returns props that keep screen readers and the keyboard out of a covered view. Once it isn't covered any more, the
@@ -14,10 +21,13 @@ export function useInert(isCovered: boolean): object {
       // just pressed.
       const focused = document.activeElement?.closest("[inert]") ? document.activeElement : null;
       findFocused.current = focused && trackElementPlace(focused);
+      // If only a part of a sheet is covered, the sheet keeps the focus. A sheet that is covered itself can't get it.
+      focused?.closest<HTMLElement>("[role=dialog]")?.focus({ preventScroll: true });
+      void announceFrontScreen();
     } else {
       const focused = findFocused.current?.();
       findFocused.current = null;
-      if (!(focused instanceof HTMLElement)) return;
+      if (!(focused instanceof HTMLElement)) return restoreLostFocus();
       focused.focus({ preventScroll: true });
       if (focused.matches(":disabled")) focusWhenEnabled(focused);
     }

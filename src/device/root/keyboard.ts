@@ -54,10 +54,14 @@ export function restoreFocusAfterDisabling() {
   });
 }
 
-const focusable = "button:not(:disabled), [role=button]:not([aria-disabled=true]), a[href]";
+const focusable = "button:not(:disabled), :is([role=button], [role=radio]):not([aria-disabled=true]), a[href]";
 
 /** How many ancestors to search for a replacement. If those are gone too, the whole screen has changed. */
 const MAX_PARENTS = 6;
+
+/** Returns the choice with the same text. The switch between the products is on both of their homes. */
+const findSameChoice = ({ textContent }: Element) =>
+  [...document.querySelectorAll("[role=radio]:not([inert] *)")].find((choice) => choice.textContent === textContent);
 
 /** Returns a function that finds what is in the element's place later: the element, its replacement, or a neighbour. */
 export function trackElementPlace(element: Element) {
@@ -68,7 +72,7 @@ export function trackElementPlace(element: Element) {
   return () => {
     if (element.isConnected) return element;
     const ancestor = path.find(({ parent }) => parent.isConnected);
-    if (!ancestor) return null;
+    if (!ancestor) return findSameChoice(element) ?? null;
     const children = [...ancestor.parent.children];
     const after = children.slice(ancestor.index);
     const before = children.slice(0, ancestor.index);
@@ -82,14 +86,18 @@ export function trackElementPlace(element: Element) {
   };
 }
 
+let findReplacement: ReturnType<typeof trackElementPlace> = () => null;
+
+/** If nothing has the focus, moves it to what has replaced the last focused element. */
+export function restoreLostFocus() {
+  if (document.activeElement !== document.body) return;
+  const replacement = findReplacement();
+  if (replacement instanceof HTMLElement) replacement.focus({ preventScroll: true });
+}
+
 /** A press may replace its own button or remove the row around it, and browsers then drop the focus. */
 export function restoreFocusAfterRemoval() {
-  const removals = new MutationObserver(() => {
-    if (document.activeElement !== document.body) return;
-    const replacement = findReplacement();
-    if (replacement instanceof HTMLElement) replacement.focus({ preventScroll: true });
-  });
-  let findReplacement: () => Element | null = () => null;
+  const removals = new MutationObserver(restoreLostFocus);
   document.addEventListener("focusin", ({ target }) => {
     removals.disconnect();
     if (!(target instanceof Element) || !target.matches(focusable)) return;

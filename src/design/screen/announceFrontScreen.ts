@@ -1,0 +1,35 @@
+/** How long to wait for the title of a screen that still loads, in steps of 100 ms. */
+const MAX_TRIES = 50;
+
+/** Screen readers announce what is added to this element. */
+const announcements = document.createElement("div");
+announcements.ariaLive = "polite";
+announcements.style.position = "fixed";
+document.body.append(announcements);
+
+let timer: ReturnType<typeof setTimeout>;
+let announcedTitle: Element | undefined;
+
+/**
+ * Makes screen readers say the title of the screen that is now in front. The focus doesn't move to it, because the button that opened it
+ * would lose the focus if its request failed.
+ */
+export function announceFrontScreen(tries = 0) {
+  clearTimeout(timer);
+  timer = setTimeout(() => {
+    // The focused element is announced itself: a sheet, a field of the screen, or the tab that opened it.
+    if (document.activeElement !== document.body || tries > MAX_TRIES) return;
+    const headings = [...document.querySelectorAll("[role=heading]:not([inert] *, [role=alert] *)")];
+    const [title] = headings;
+    if (!title) return announceFrontScreen(tries + 1);
+    if (title === announcedTitle) return;
+    announcedTitle = title;
+    const announcement = new Image(1, 1);
+    // The title may be the same for a whole series of steps. An `Introduction` names the step.
+    announcement.alt = headings
+      .filter((heading) => heading === title || heading.ariaLevel === "2")
+      .map(({ textContent }) => textContent)
+      .join(", ");
+    announcements.replaceChildren(announcement);
+  }, 100);
+}
