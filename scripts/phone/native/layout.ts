@@ -138,9 +138,10 @@ export function readProps() {
   const propsByTag: [tag: number, props: Style][] = [];
   const add = (view: View) => {
     const { tag, name, nativeProps, children } = view;
-    // The props of Expo's images lack the source, which React's own record has.
-    const imageSource = /Image/.test(name) && { source: Reflect.get(reactPropsOf(view), "source") };
-    propsByTag.push([tag, { ...nativeProps, ...imageSource }]);
+    // React's own record also has the source of Expo's images, and gradients as they were written in CSS.
+    const { source, style } = reactPropsOf(view);
+    const { backgroundImage } = Object.assign({}, ...[style].flat(Number.POSITIVE_INFINITY));
+    propsByTag.push([tag, { ...nativeProps, ...(/Image/.test(name) && { source }), backgroundImage }]);
     children.forEach(add);
   };
   rootViews().forEach(add);
