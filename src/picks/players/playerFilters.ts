@@ -10,7 +10,7 @@ type SelectedFilters = {
   /** The key of the selected statistic. */
   playerProjectionFilter?: string;
   playerProjectionLabel?: string;
-  /** "All" stands for every position. Lists then leave out `filterPositionFunction`. */
+  /** With "All", don't call `filterPositionFunction`: it would match nobody. */
   playerPositionFilter?: string;
   playerPositionDescription?: string;
 };
@@ -24,7 +24,7 @@ type PlayerFilters = SelectedFilters & {
     resetAllFilters: () => void;
     /** Whether a player has the selected statistic. */
     filterProjectionsFunction: (player: Pick<Player, "projections">) => boolean;
-    /** Whether a player has the selected position. Don't call it while "All" is selected. */
+    /** Whether a player has the selected position. */
     filterPositionFunction: (player: Pick<Player, "position">) => boolean;
   };
 };

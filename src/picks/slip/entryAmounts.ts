@@ -18,8 +18,8 @@ export function getBalanceLimit(currency: Currency): AmountLimit {
 }
 
 /**
- * Returns the entry rule's limit. The configured minimum replaces the rule's own, if the rule's maximum and what remains of the
- * user's own limits are above it.
+ * Returns the entry rule's limit. Operators can configure another minimum. It is ignored if the rule or the user's limits don't allow
+ * more than it.
  */
 function getRuleLimit(validation: EntryValidationResult | undefined, remainingAmounts: number[]): AmountLimit {
   // Without a maximum in the validation, only the service limits the amount.

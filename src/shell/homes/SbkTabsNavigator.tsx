@@ -36,7 +36,7 @@ function SharedEntryLinks() {
   return null;
 }
 
-/** The home of the sportsbook. Screens above it also cover its floating window, unlike the app's own. */
+/** The home of the sportsbook. Has its own floating window, which screens above the home cover. */
 export default function SbkTabsNavigator() {
   const isPicksOffered = useOfferedProductTypes().includes(Product.Pickem);
   return (

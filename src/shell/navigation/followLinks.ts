@@ -45,7 +45,7 @@ function removeLowerRoutes() {
  * back button would show the lower screen in place of the previous page.
  */
 function openOneByOne(lower: State, state: State, isOtherProduct: boolean) {
-  // A home that the link leads to has a key, with which React Navigation would open it a second time.
+  // Drops the route's `key`, with which React Navigation would open the home twice.
   const { key, ...linked } = state.routes[state.routes.length - 1];
   // Called after each of these steps: the lower screen opens, the previous product's home is removed, and the lower screen's code has
   // loaded. Then the linked screen can open.
@@ -82,10 +82,7 @@ export function followAppLink(path: string) {
   if (!openPath(path)) throw new Error("No screen has this path");
 }
 
-/**
- * Whether another product's home, or the first screen after the start or a sign-in, is about to replace all open screens. It would
- * also close what a link opens now.
- */
+/** Whether the app is starting, signing in or switching products. That resets all screens, so links wait. */
 function areScreensBeingReplaced() {
   const names = navigationRef.getRootState()?.routes.map(({ name }) => name) ?? [];
   const openScreen = names.at(-1) ?? "";
@@ -108,7 +105,7 @@ function afterReplacement(work: () => void) {
 /** Opens a link that arrived from outside while the app runs. */
 export function followLink(link: string) {
   const path = pathOfLink(link);
-  // The home opens campaigns' links, which contain no path.
+  // Campaign links have no path. They are kept until the home opens them.
   if (path === undefined && needsSignIn()) useLinkingStore.getState().setPendingLink(link);
   const isSignedIn = !user.sessionHasExpired();
   if (!path || (isSignInPath(path) && isSignedIn)) return;

@@ -78,7 +78,7 @@ async function find({ wallet, amount }: VerificationRequest): Promise<FoundTrans
   if (!data.config.USER_KYC) return [];
   const type = PaymentMethodTypes.Trustly;
   const payments = await findPayments({ action: "deposit", amount: Number(amount), type, wallet });
-  // Counts as refused, because it has no deposit. If one of the payments was successful, that decides the outcome.
+  // Verified without a deposit: refused, unless a deposit below succeeded.
   const verifiedWithoutDeposit = { transaction: { verification_success: true }, age: 0 };
   return [
     verifiedWithoutDeposit,

@@ -176,8 +176,8 @@ async function findUnreadWithdrawal(intent: PaymentIntent): Promise<UnreadWithdr
 }
 
 /**
- * Shows withdrawals whose outcome the user hasn't seen. The shares of one withdrawal are shown as one. A message is about one wallet, and
- * about successes or failures. The outcomes that it leaves out stay unread, and are shown the next time.
+ * Shows withdrawals whose outcome the user hasn't seen. The shares of one withdrawal are shown as one. Each message covers one wallet,
+ * and either successes or failures. The outcomes that it leaves out stay unread, and are shown the next time.
  */
 export const withdrawalNotifier: OutcomeNotifier = async (intents) => {
   const unread: UnreadWithdrawal[] = [];

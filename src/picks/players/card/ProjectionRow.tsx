@@ -20,7 +20,7 @@ import type { PickButtonProps } from "../pickHandlers";
 
 type ProjectionProps = { projection: Projection };
 
-/** The value to beat, beside the regular value if it is discounted. */
+/** The line. If discounted, the regular line stands before it, struck through. */
 function ProjectionValue({ projection }: ProjectionProps) {
   const { type, value, nonRegularPercentage } = projection;
   const isDiscounted = checkIfDiscountedProjection(type);
