@@ -24,6 +24,7 @@ export function announceFrontScreen(tries = 0) {
     if (!title) return announceFrontScreen(tries + 1);
     if (title === announcedTitle) return;
     announcedTitle = title;
+    // Not a text, because the browser's search would then find the title twice.
     const announcement = new Image(1, 1);
     // The title may be the same for a whole series of steps. An `Introduction` names the step.
     announcement.alt = headings
