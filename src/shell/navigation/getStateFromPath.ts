@@ -56,9 +56,14 @@ function openWithHome(path: string) {
   if (path && !isSignInPath(path)) useLinkingStore.getState().setPendingLink(path);
 }
 
-/** Returns the splash screen if a page that just opened has to refresh the session first. */
-function findSessionRefresh(path: string): State | undefined {
-  if (isLoginPath(path) || !user.session || !user.sessionHasExpired()) return undefined;
+const isStateKnown = () => Boolean(useJurisdictionStore.getState().jurisdiction);
+
+/**
+ * Returns the splash screen if it must refresh the session or detect the state before a page can open. The state isn't stored when another
+ * user has just signed in.
+ */
+function findNeededSplash(path: string): State | undefined {
+  if (isLoginPath(path) || !user.session || (isStateKnown() && !user.sessionHasExpired())) return undefined;
   openWithHome(path);
   return splash;
 }
@@ -69,8 +74,7 @@ function redirectToSignIn(path: string) {
   if (!isWeb) return splash;
   // `isSignInPath` is also true for the launch screen's path, "auth". That screen needs the state's configuration. The sign-in doesn't:
   // it opens the splash screen afterwards if the state is unknown.
-  const isStateKnown = Boolean(useJurisdictionStore.getState().jurisdiction);
-  const canOpen = isLoginPath(path) || (isSignInPath(path) && isStateKnown);
+  const canOpen = isLoginPath(path) || (isSignInPath(path) && isStateKnown());
   return canOpen ? parseRoute(path) : splash;
 }
 
@@ -123,8 +127,8 @@ function findState(path: string): State | undefined {
   const bringsNewCode = path.includes("code=");
   // A signed-in user may come back to the sign-in by the browser's history, but doesn't need it. Only a new code signs in again.
   if (isWeb && isSignInPath(path) && isSignedIn && !bringsNewCode) return splash;
-  const sessionRefresh = isPageOpening ? findSessionRefresh(path) : undefined;
-  if (sessionRefresh) return sessionRefresh;
+  const neededSplash = isPageOpening ? findNeededSplash(path) : undefined;
+  if (neededSplash) return neededSplash;
   if (needsSignIn()) return redirectToSignIn(path);
 
   const { jurisdiction, jurisdictionSettings, product } = useJurisdictionStore.getState();
