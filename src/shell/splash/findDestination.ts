@@ -1,12 +1,11 @@
 import { links } from "../../device/links/links";
-import { isWeb } from "../../device/platform/platform";
 import { logger } from "../../foundation/logging/logger";
 import { Product } from "../../foundation/product";
 import { NoResponseError } from "../../foundation/rest/send";
 import { clearOnSignOut, createSameUserCheck } from "../../foundation/stores/userData";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
-import { useLinkingStore } from "../../frame/links/linkingStore";
+import { isPageReloaded, useLinkingStore } from "../../frame/links/linkingStore";
 import { isPaymentReturnPath, pathOfLink } from "../../frame/links/linkPath";
 import { getHomeRoute } from "../../frame/navigation/homeNavigation";
 import { findKYCNavigation } from "../../frame/navigation/kycNavigation";
@@ -84,8 +83,7 @@ const home = (): Destination => ({
 });
 
 /** Whether a browser has reloaded the page, and the user hasn't changed since. */
-let isReloaded =
-  isWeb && performance.getEntriesByType("navigation").some((entry) => "type" in entry && entry.type === "reload");
+let isReloaded = isPageReloaded();
 clearOnSignOut(() => {
   isReloaded = false;
 });
