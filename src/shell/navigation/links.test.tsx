@@ -321,6 +321,16 @@ test("a new entry gets a screen of its own, although the one of an earlier entry
   expect(getOpenRoutes()).toEqual(["PickemHome", "SubmitEntry", "FantasyPickSlip", "SubmitEntry"]);
 });
 
+test("a code for another purpose has a screen of its own, so that it permits only what the user wants now", async () => {
+  await start();
+  const askForCode = (redirectRoute: "manageDebitCards" | "passwordEdit") =>
+    act(async () => navigationRef.navigate("PhoneVerification", { redirectRoute }));
+  await askForCode("manageDebitCards");
+  await openLink("kivopickem://account/account-details");
+  await askForCode("passwordEdit");
+  expect(getOpenRoutes()).toEqual(["PickemHome", "PhoneVerification", "AccountHome", "PhoneVerification"]);
+});
+
 test("guests and users with an expired session are redirected from screens for users", async () => {
   await start();
   await act(async () => changeUser({ guest: false, session: createExpiredSession(), profile: { email: "a@b.c" } }));
