@@ -120,10 +120,10 @@ type BankVerification = {
 };
 
 /** Closing the message opens the manual verification, and going back from there leads to the choice of the bank. */
-async function goBackToChoice(page: Page) {
-  await pressBack(page);
+async function goBackToChoice(page: Page, goBack: () => Promise<unknown> = () => pressBack(page)) {
+  await press(page, "Close");
   await page.getByRole("textbox", { name: "Last 4 digits of SSN" }).waitFor();
-  await pressBack(page);
+  await goBack();
   await page.getByRole("button", { name: "Verify manually" }).waitFor();
 }
 
@@ -227,11 +227,17 @@ test("a player who cancels the bank's page can be verified manually instead, and
 test("in a browser, the app stays open around the bank's page, and neither back nor a reload opens it again", {
   timeout: 90_000,
 }, async () => {
+  await webClient.controlBackend("switches", { "states.enable_trustly_kyc": "on", "verification.bank": "refused" });
+  const { page } = await startAs(webClient.open, "newcomer", { device: desktopInNewJersey });
+  await chooseBank(page);
+  await signIn(page, await openBank(page));
+  await page.getByText("We were not able to verify your identity").waitFor();
+  await goBackToChoice(page, () => page.goBack());
+
   await webClient.controlBackend("switches", {
-    "states.enable_trustly_kyc": "on",
+    "verification.bank": "verified and deposited",
     "money.bankVerification": ["lost after effect"],
   });
-  const { page } = await startAs(webClient.open, "newcomer", { device: desktopInNewJersey });
   await chooseBank(page);
   await page.getByText("Verify & deposit with Trustly").waitFor();
   await page.keyboard.type("100");

@@ -131,6 +131,10 @@ function onPopState(event: PopStateEvent) {
     if (!finishedMove.isByNavigation) event.stopImmediatePropagation();
     else shownEntry = currentEntry;
     addDuplicates();
+  } else if (finishedMove) {
+    // The entries of frames, such as a bank's page, count as steps, too. So the move has ended too early.
+    event.stopImmediatePropagation();
+    goTo(finishedMove.to, finishedMove.isByNavigation);
   } else if (isBack && handlers.length > 0) {
     // The user has pressed the back button.
     event.stopImmediatePropagation();
