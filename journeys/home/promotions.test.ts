@@ -15,17 +15,17 @@ test("the lobby shows the promotions for this user and state, and opens their pa
   await page.getByText("Double play-through").waitFor();
   deepEqual(await page.getByTestId("promoTitle").allInnerTexts(), [
     "Your deposit, doubled",
-    "Spring streak",
+    "Three-day streak",
     "Welcome back boost",
     "Double play-through",
   ]);
   await page.route("**/pictures/promotions/*", () => {}); // a picture that doesn't load must not block the page
-  await page.getByText("Spring streak").click();
+  await page.getByText("Three-day streak").click();
   await (await getWebView(page)).getByText("Three entries in a week").waitFor();
   deepEqual(errors, []);
 });
 
-test("a deposit from a promotion's page gets its bonus once, and a link to an expired promotion shows a notice", {
+test("a deposit from a promotion's page gets its bonus once, after which the promotion is gone, and a link to an expired one shows a notice", {
   timeout: 90_000,
 }, async () => {
   await controlBackend("switches", { "bonus.activation": "silent after effect" });
@@ -48,6 +48,9 @@ test("a deposit from a promotion's page gets its bonus once, and a link to an ex
     [2500],
   );
 
+  await page.getByRole("tab", { name: "Promos" }).click();
+  await page.getByRole("button", { name: /Welcome back boost/ }).waitFor();
+  await page.getByRole("button", { name: /Your deposit, doubled/ }).waitFor({ state: "detached" });
   await openLink(page, "kivopickem://promos/last-year");
   await page.getByText("Promotion not valid anymore").waitFor();
   deepEqual(errors, []);
@@ -65,10 +68,10 @@ test("a link also opens a promotion that was published after the list had loaded
     if (request.url().includes("/bonus/")) bonusRequests += 1;
   });
   for (let times = 0; times < 2; times++) {
-    await openLink(page, "kivopickem://promos/match100");
-    await (await getWebView(page)).getByRole("button", { name: "Deposit now" }).waitFor();
+    await openLink(page, "kivopickem://promos/not-in-ohio");
+    await (await getWebView(page)).getByRole("button", { name: "Play now" }).waitFor();
     await pressBack(page);
-    await page.getByRole("button", { name: "Deposit now, Your deposit, doubled" }).waitFor();
+    await page.getByRole("button", { name: /East coast special/ }).waitFor();
   }
   await page.waitForTimeout(500);
   equal(await page.locator("iframe").count(), 0);

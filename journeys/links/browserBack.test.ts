@@ -124,7 +124,7 @@ test("back and forward also switch between the products, each with its own walle
   await page.getByText("Welcome to").waitFor({ state: "detached" });
   await waitForProduct("Sportsbook", "$100");
   // A link to the other product works like the switch.
-  await page.getByText("Spring streak").first().click();
+  await page.getByText("Three-day streak").first().click();
   const findPlayLink = async () => (await getWebView(page)).getByRole("link", { name: "Play now" });
   await (await findPlayLink()).click();
   await waitForProduct("Fantasy", "$125");

@@ -10,12 +10,12 @@ testRequestsAndSwitches(
     promotions: {
       endpoint: `GET /services/bonus/api/promotions/user/${userId}/product/PICKEM`,
       headers: withHeaders.tokenAndJson,
-      response: { promotions: [{ slug: "spring", optInMandatory: true, hasOptedIn: false }] },
+      response: { promotions: [{ slug: "streak", optInMandatory: true, hasOptedIn: false }] },
     },
     promotionsInfo: {
       endpoint: `GET /services/bonus/api/v2/promotions/user/${userId}?productType=PICKEM&status=AVAILABLE`,
       headers: withHeaders.tokenAndJson,
-      response: { promotionsInfo: [{ promoSlug: "spring" }] },
+      response: { promotionsInfo: [{ promoSlug: "match100" }, { promoSlug: "streak" }] },
     },
     depositMatch: {
       endpoint: `GET /services/bonus/api/submission/deposit-match/available/user/${userId}/product/PICKEM`,
@@ -34,6 +34,11 @@ testRequestsAndSwitches(
 );
 
 test("a deposit match is paid once, for the next deposit after its activation, and up to its maximum", async () => {
+  const readSlugs = async () => {
+    const endpoint = `GET /services/bonus/api/v2/promotions/user/${userId}?productType=PICKEM&status=AVAILABLE`;
+    const { body } = await send({ endpoint, headers: withHeaders.tokenAndJson });
+    return body.promotionsInfo.map(({ promoSlug }: { promoSlug: string }) => promoSlug);
+  };
   const activate = () =>
     send({
       endpoint: `PATCH /services/bonus/api/submission/activate/user/${userId}/promo/match100`,
@@ -52,7 +57,9 @@ test("a deposit match is paid once, for the next deposit after its activation, a
   await deposit("10");
   await activate();
   await activate();
+  assert.deepEqual(await readSlugs(), ["match100", "streak"]);
   await deposit("120");
+  assert.deepEqual(await readSlugs(), ["streak"]);
   await activate();
   await deposit("20");
   assert.deepEqual(

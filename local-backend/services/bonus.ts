@@ -8,7 +8,7 @@ import { requireContentType } from "../core/morvane.ts";
 import { refuse, type Service, type ServiceRequest, type ServiceResponse } from "../core/service.ts";
 import { defineSwitch } from "../core/switches.ts";
 import { promotions } from "../world/promotions.ts";
-import { activateDepositMatch, getActivatedSlugs } from "../world/wallet/depositMatches.ts";
+import { activateDepositMatch, getPromotionsFor } from "../world/wallet/depositMatches.ts";
 
 const promotionsSwitch = defineSwitch("bonus.promotions", ["some", "none", "empty body", "broken"]);
 
@@ -32,33 +32,29 @@ const respond = <Json>(contract: Schema<unknown, Json>, json: NoInfer<Json>): Se
 /** Returns no promotions while the switch is set to "none". */
 const applySwitch = <Promotion>(list: Promotion[]) => (promotionsSwitch.value === "none" ? [] : list);
 
-/** Promotions for some users only. They are never deposit matches, the only promotions that can be activated here. */
-const segmentedPromotions = promotions.filter(({ isSegmented }) => isSegmented);
-
 /** The bonus engine: which promotions users can have. */
 const bonus: Service = {
   routes: {
     [`GET ${api}/promotions/user/:sub/product/:product`]: (request) => {
-      requireOwnPromotions(request, request.params.product);
-      const list = segmentedPromotions.map(({ slug }) => ({ slug, optInMandatory: true, hasOptedIn: false }));
+      const user = requireOwnPromotions(request, request.params.product);
+      const list = getPromotionsFor(user)
+        // With this version of the bonus engine, deposits don't activate their match.
+        .filter(({ isSegmented, depositMatch }) => isSegmented && !depositMatch)
+        .map(({ slug }) => ({ slug, optInMandatory: true, hasOptedIn: false }));
       return respond(bonusResponses.promotionsV1, { promotions: applySwitch(list) });
     },
     [`GET ${api}/v2/promotions/user/:sub`]: (request) => {
-      requireOwnPromotions(request, request.url.searchParams.get("productType"));
-      const list = segmentedPromotions.map(({ slug, title }) => ({
-        name: title,
-        promoSlug: slug,
-        optInRequired: true,
-        optedInTime: null,
-      }));
+      const user = requireOwnPromotions(request, request.url.searchParams.get("productType"));
+      const list = getPromotionsFor(user)
+        .filter(({ isSegmented }) => isSegmented)
+        .map(({ slug, title }) => ({ name: title, promoSlug: slug, optInRequired: true, optedInTime: null }));
       return respond(bonusResponses.promotionsV2, { promotionsInfo: applySwitch(list) });
     },
     [`GET ${api}/submission/deposit-match/available/user/:sub/product/:product`]: (request) => {
       const user = requireOwnPromotions(request, request.params.product);
-      const activatedSlugs = getActivatedSlugs(user);
       const expirationTime = new Date(clock.now() + 7 * 86_400_000).toISOString();
-      const list = promotions
-        .filter(({ slug, depositMatch }) => depositMatch && !activatedSlugs.includes(slug))
+      const list = getPromotionsFor(user)
+        .filter(({ depositMatch }) => depositMatch)
         .map(({ slug, depositMatch }) => ({ slug, expirationTime, ...depositMatch }));
       return respond(bonusResponses.depositMatches, { promotions: applySwitch(list) });
     },

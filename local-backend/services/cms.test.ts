@@ -13,8 +13,8 @@ testRequestsAndSwitches(
       response: { total_results_size: 1, results: [{ uid: "hub-pickem", type: "promohub" }] },
     },
     promotionsById: {
-      endpoint: search('[[in(document.id,["spring","match100"])]]'),
-      response: { results: [{ uid: "match100" }, { uid: "spring" }] },
+      endpoint: search('[[in(document.id,["streak","match100"])]]'),
+      response: { results: [{ uid: "match100" }, { uid: "streak" }] },
     },
   },
   [{ backendSwitch: "cms.document", value: "missing", request: "hub", response: { results: [] } }],

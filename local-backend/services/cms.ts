@@ -6,7 +6,7 @@ import { defineSwitch } from "../core/switches.ts";
 import { type Promotion, promotions } from "../world/promotions.ts";
 
 const documentSwitch = defineSwitch("cms.document", ["found", "missing"]);
-/** "shorter" omits a hub's first promotion, for tests that change the hub between two reads. */
+/** "shorter" omits a hub's last promotion, for tests that change the hub between two reads. */
 const hubSwitch = defineSwitch("cms.hub", ["complete", "shorter"]);
 
 /** The id of the published version, which searches must name. */
@@ -128,9 +128,9 @@ function readPredicates(query: string): Predicate[] {
   });
 }
 
-function withoutFirstPromotion(document: Document): Document {
+function withoutLastPromotion(document: Document): Document {
   if (document.type !== "promohub") return document;
-  return { ...document, data: { ...document.data, content: document.data.content?.slice(1) } };
+  return { ...document, data: { ...document.data, content: document.data.content?.slice(0, promotions.length - 1) } };
 }
 
 function search({ url }: ServiceRequest): ServiceResponse {
@@ -157,7 +157,7 @@ function search({ url }: ServiceRequest): ServiceResponse {
     total_pages: pageCount,
     next_page: page < pageCount ? urlOfPage(page + 1) : null,
     prev_page: page > 1 ? urlOfPage(page - 1) : null,
-    results: (hubSwitch.value === "shorter" ? results.map(withoutFirstPromotion) : results).map(describeDocument),
+    results: (hubSwitch.value === "shorter" ? results.map(withoutLastPromotion) : results).map(describeDocument),
   };
   return {
     headers: { "content-type": "application/json" },

@@ -40,11 +40,12 @@ export const promotions: Promotion[] = [
     ],
     callToAction: "Deposit now",
     color: "#7A0BA0",
+    isSegmented: true, // so that it disappears once the user has had it
     depositMatch: { percentage: 100, maxAmount: 100 },
   }),
   aPromotion({
-    slug: "spring",
-    title: "Spring streak",
+    slug: "streak",
+    title: "Three-day streak",
     description: "Three entries in a week bring $10 in Kivo Bucks.",
     steps: [
       "Place an entry on three days of one week.",

@@ -50,7 +50,7 @@ const glove = sportSymbol("MMA", 110, 175, 130, 68);
  */
 const scenes: Record<string, string> = {
   match100: coins(150, 3) + coins(490, 3) + coins(320, 7) + badge("×2", 320, 74),
-  spring:
+  streak:
     sportSymbol("BASKETBALL", 130, 110, 120) +
     sportSymbol("BASEBALL", 520, 90, 96) +
     sportSymbol("AMERICAN_FOOTBALL", 500, 260, 150) +

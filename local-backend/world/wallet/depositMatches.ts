@@ -12,12 +12,14 @@ runNowAndOnReset(() => {
   activations.length = 0;
 });
 
-/** Returns the slugs of the promotions whose deposit match the user has activated, also of those already paid. */
-export const getActivatedSlugs = ({ id }: User) =>
-  activations.filter(({ userId }) => userId === id).map(({ slug }) => slug);
+const findActivation = ({ id }: User, promotionSlug: string) =>
+  activations.find(({ userId, slug }) => userId === id && slug === promotionSlug);
+
+/** Returns the promotions that the user can still have: deposit matches are paid once. */
+export const getPromotionsFor = (user: User) => promotions.filter(({ slug }) => !findActivation(user, slug)?.isPaid);
 
 export function activateDepositMatch(user: User, slug: string) {
-  if (!getActivatedSlugs(user).includes(slug)) activations.push({ userId: user.id, slug, isPaid: false });
+  if (!findActivation(user, slug)) activations.push({ userId: user.id, slug, isPaid: false });
 }
 
 /** The bonus for a first deposit, up to $100, which the configuration of each US state promises. */
