@@ -2,8 +2,9 @@ import assert from "node:assert/strict";
 import { test } from "node:test";
 import { issueAccessToken } from "../core/accessTokens.ts";
 import { clock } from "../core/clock.ts";
-import { startBackend, withHeaders } from "../testing/backend.ts";
+import { startBackend, user, withHeaders } from "../testing/backend.ts";
 import { type User, users } from "../world/users.ts";
+import { makeDeposit } from "../world/wallet/payments.ts";
 
 const { send, testRequestsAndSwitches } = startBackend("limits");
 
@@ -89,4 +90,19 @@ test("a lower limit applies immediately, and a higher one can be accepted after 
   clock.move(30 * 86_400_000);
   assert.equal((await acceptChange()).status, 200);
   assert.partialDeepStrictEqual(await read("user-limits"), [{ amount: 300, new_amount: null, limit_goes_live_at: 0 }]);
+});
+
+test("a new limit counts what was deposited earlier in its period", async () => {
+  const deposit = (cents: number) => makeDeposit({ user: user(), wallet: "fantasyWallet", cents, method: "paysafe" });
+  deposit(3000);
+  clock.move(2 * 86_400_000);
+  deposit(500);
+  for (const duration of ["DAY", "WEEK"])
+    await send({
+      endpoint: "POST /auth/user-limits/limits",
+      headers: withHeaders.tokenJurisdictionAndJson,
+      json: { limits: [{ type: "DEPOSIT", duration, amount: 50 }] },
+    });
+  const { body } = await send({ endpoint: "GET /auth/user-limits", headers: withHeaders.tokenAndJurisdiction });
+  assert.partialDeepStrictEqual(body.data, [{ current_state: 5 }, { current_state: 35 }]);
 });

@@ -9,7 +9,7 @@ import { type LimitType, limitKinds, limitTypes } from "../world/limitKinds.ts";
 import { lastLocationOf } from "../world/locations.ts";
 import { aLimit } from "../world/records.ts";
 import type { Limit, LimitDuration, User } from "../world/users.ts";
-import { toCents } from "../world/wallets.ts";
+import { getUsedAmount, toCents } from "../world/wallets.ts";
 
 const historySwitch = defineSwitch("limits.history", ["fine", "refused"]);
 
@@ -75,7 +75,7 @@ function setLimit(request: ServiceRequest): ServiceResponse {
       type: requested.type,
       duration,
       amount,
-      used: 0,
+      used: getUsedAmount(user, requested.type, duration),
       newAmount: null,
       goesLiveAt,
     });

@@ -1,8 +1,9 @@
 import { clock } from "../core/clock.ts";
 import { ledger } from "../core/ledger.ts";
+import { runNowAndOnReset } from "../core/reset.ts";
 import { refuse } from "../core/service.ts";
-import { limitKinds, type Spending } from "./limitKinds.ts";
-import type { CentsByBalance, Limit, User } from "./users.ts";
+import { type LimitType, limitKinds, type Spending } from "./limitKinds.ts";
+import type { CentsByBalance, Limit, LimitDuration, User } from "./users.ts";
 
 export type WalletName = "wallet" | "fantasyWallet";
 
@@ -50,8 +51,27 @@ export const getRemainingLimit = (user: User, spending: Spending, isRelevant = (
       .map(({ amount, used }) => amount - used),
   );
 
+const day = 86_400_000;
+const periodLengths = { DAY: day, WEEK: 7 * day, MONTH: 30 * day };
+
+/** What all users have spent, because new limits also count what was spent before. */
+const spentAmounts: { at: number; userId: string; spending: Spending; cents: number }[] = [];
+runNowAndOnReset(() => {
+  spentAmounts.length = 0;
+});
+
+/** Returns how much of a new limit the user has already used, in cents. */
+export function getUsedAmount({ id }: User, type: LimitType, duration: LimitDuration) {
+  const start = duration ? clock.now() - periodLengths[duration] : Number.POSITIVE_INFINITY;
+  const spent = spentAmounts
+    .filter(({ at, userId, spending }) => userId === id && at > start && limitKinds[type].appliesTo.includes(spending))
+    .reduce((sum, { cents }) => sum + cents, 0);
+  return Math.max(0, spent); // refunds of earlier stakes can exceed the stakes
+}
+
 /** Counts an amount towards the user's limits. Refunds are negative, also of stakes from before the limit was set. */
 export function countTowardsLimits(user: User, spending: Spending, cents: number) {
+  spentAmounts.push({ at: clock.now(), userId: user.id, spending, cents });
   for (const limit of user.limits) {
     const { appliesTo, isForSingleStakes } = limitKinds[limit.type];
     if (appliesTo.includes(spending) && !isForSingleStakes) limit.used = Math.max(0, limit.used + cents);
