@@ -1,4 +1,5 @@
 import type { AppFlag, ProductFlag } from "../../src/session/state/flags.ts";
+import { highestRegularMultiplier } from "./picks/multipliers.ts";
 import { leagues } from "./sports/matches.ts";
 import { type ProductName, type StateConfiguration, states } from "./states.ts";
 
@@ -308,7 +309,7 @@ const globalSlices = (state: StateConfiguration) => [
       promoimage: { url: "{origin}/services/pictures/launch/picks.svg" },
       highlighted_title: "More or Less",
       title: "Pick your players",
-      body: "Two picks or more, and up to 25 times your entry.",
+      body: `Two picks or more, and up to ${highestRegularMultiplier} times your entry.`,
       disclaimer_text: "See where you can play",
       bottom_sheet: "available_state",
     },

@@ -1,6 +1,7 @@
 import { toCents } from "../wallets.ts";
 import { findEvent, isUpcomingOrLive, linesOf, playersOf } from "./events.ts";
 import { type Line, lineValueOf } from "./lines.ts";
+import { dynamicMultipliersTable, groupPrizeMultipliers, perfectMultipliers } from "./multipliers.ts";
 import {
   aBoostedMultiplier,
   aDynamicMultiplier,
@@ -76,19 +77,6 @@ const groupPlayStates = new Set(["AZ", "CA", "FL", "MA", "MI", "NY"]);
 
 export const rulesOfState = (state: string | undefined) =>
   state && groupPlayStates.has(state) ? [groupPlay] : [dynamicPlay, perfectPlay];
-
-/** Multipliers if every pick is right, by the number of picks. */
-const perfectMultipliers: Record<number, number> = { 1: 1, 2: 3, 3: 6, 4: 10, 5: 20, 6: 35 };
-/** The guaranteed multiplier for first place in a group, by the number of picks. */
-const groupPrizeMultipliers: Record<number, number> = { 2: 2, 3: 3, 4: 4, 5: 5, 6: 6 };
-/** The multipliers of Dynamic play: `[5][4]` applies if four of five picks are right. */
-const dynamicMultipliersTable: Record<number, Record<number, number>> = {
-  2: { 2: 2 },
-  3: { 2: 1, 3: 3 },
-  4: { 3: 1.5, 4: 6 },
-  5: { 3: 0.5, 4: 2, 5: 10 },
-  6: { 4: 0.5, 5: 2.5, 6: 25 },
-};
 
 const boostedTypes = new Set<ProjectionType | null | undefined>(["BOOSTED", "MINI_BOOSTED", "SUPER_BOOSTED"]);
 /** Easier lines pay less: each of them multiplies the payout by its factor. */
