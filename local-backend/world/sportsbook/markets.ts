@@ -312,7 +312,8 @@ onMatchUpdate((match) => {
   updatePrices(book);
 });
 
-const secondsBetweenPrices = { live: 10, other: 30 };
+/** Before a game, prices rarely change while somebody prepares a bet. */
+const secondsBetweenPrices = { live: 10, other: 600 };
 let ticks = 0;
 
 // Opinions and odds drift. The matches take turns, so that they aren't all priced in the same second.
