@@ -33,9 +33,9 @@ test("a user picks a player from the search, and a shared lineup replaces the pi
   await search("esp", "ESP");
   await screen.getByRole("tab", { name: "NBA" }).click();
   await search("pg den", "PG, DEN");
-  await search("stodd", "E. Stoddard");
+  await search("stodd", "I. Stoddard");
   await press(/^More than/);
-  await screen.getByRole("button", { name: /^More than .* E. Stoddard$/, pressed: true }).waitFor();
+  await screen.getByRole("button", { name: /^More than .* I. Stoddard$/, pressed: true }).waitFor();
   await pressBack(page);
 
   await press("View all");

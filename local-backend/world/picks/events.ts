@@ -222,8 +222,22 @@ const herons = aCollege("902", "Lakemont", "Herons", "LKM", { primaryColor: "#12
 const rams = aCollege("903", "Summit State", "Rams", "SMT", { primaryColor: "#2E4A1F", secondaryColor: "#F2E9C9" });
 const pilots = aCollege("904", "Harborview", "Pilots", "HBV", { primaryColor: "#1B2A52", secondaryColor: "#F08A24" });
 
-const addCollegeGame = (league: League, number: number, startsAt: number) => {
-  const [away, home] = number % 2 === 1 ? [foxes, herons] : [rams, pilots];
+const owls = aCollege("905", "Northgate", "Owls", "NGT", { primaryColor: "#4B2E83", secondaryColor: "#E3C16F" });
+const badgers = aCollege("906", "Cedar Valley", "Badgers", "CDV", {
+  primaryColor: "#0F5C4D",
+  secondaryColor: "#FFFFFF",
+});
+
+/** No college plays twice, because the games are on one day. */
+const collegeGames = [
+  { away: foxes, home: herons, hoursFromNow: -1 },
+  { away: rams, home: pilots, hoursFromNow: 2 },
+  { away: owls, home: badgers, hoursFromNow: 5 },
+];
+
+type CollegeGame = { number: number; away: MatchTeam; home: MatchTeam; startsAt: number };
+
+const addCollegeGame = (league: League, { number, away, home, startsAt }: CollegeGame) => {
   // Each college has a football and a basketball team, with different players. Their ids start with the team's id.
   const collegeTeam = (team: MatchTeam) => aTeam(league, { ...team, id: `${team.id}${league === "CFB" ? 1 : 2}` });
   addEvent(
@@ -237,18 +251,20 @@ const addCollegeGame = (league: League, number: number, startsAt: number) => {
   );
 };
 
-const addFight = (number: number, startsAt: number, changes: Partial<IndividualVersusEvent> = {}) =>
+const addFight = (number: number, startsAt: number, changes: Partial<IndividualVersusEvent> = {}) => {
+  const players = [1, 2].map((corner) => aPlayer({ id: `95${number}0${corner}`, jerseyNumber: null }));
   addEvent(
     anEvent("IndividualVersusEvent", {
       id: `ufc-${number}`,
       ...leagueFields("UFC"),
-      name: "Fight Night",
+      name: players.map(({ lastName }) => lastName).join(" vs "),
       attributes: [anEventAttribute("NAME", "Fight Night: Las Vegas")],
-      players: [1, 2].map((corner) => aPlayer({ id: `95${number}0${corner}`, jerseyNumber: null })),
+      players,
       ...changes,
     }),
     { startsAt, endsAt: startsAt + 25 * minute },
   );
+};
 
 const countries = ["USA", "ESP", "IRL", "KOR", "AUS", "SWE", "JPN", "CAN"];
 
@@ -326,8 +342,8 @@ runNowAndOnReset(() => {
   const football = nextGame("NFL");
   if (football) addSeason(football.away, football.home, now + 3 * day);
   for (const league of ["CFB", "CBB"] as const)
-    for (const [index, hoursFromNow] of [-1, 2, 5].entries())
-      addCollegeGame(league, index + 1, now + hoursFromNow * hour);
+    for (const [index, { hoursFromNow, ...teams }] of collegeGames.entries())
+      addCollegeGame(league, { ...teams, number: index + 1, startsAt: now + hoursFromNow * hour });
   addFight(1, now + 20 * hour, {
     headerImage: "/services/pictures/promotions/fight-night.svg",
     venueDetails: aVenue("Desert Arena", "Las Vegas"),

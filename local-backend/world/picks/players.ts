@@ -1,18 +1,15 @@
-import { between, type Random, seededRandom } from "../random.ts";
+import { between, seededRandom } from "../random.ts";
 import { leagues } from "./leagues.ts";
 import type { League, Player, PlayerAttribute } from "./schema.ts";
 
 const firstNames =
-  "Aaron Adrian Alec Andre Anton Austin Blake Brady Brennan Caleb Cam Carter Cedric Chase Colby Corey Dalton Damon Darius Davis Deion Derrick Devin Dominic Drew Elias Emmett Eric Felix Garrett Gavin Grady Grant Griffin Harlan Hayden Isaac Ivan Jaden Jalen Jamal Jared Javier Jonah Julian Kai Keegan Kendrick Kobe Landon Leo Luca Malik Marcus Mason Mateo Micah Miles Nico Nolan Omar Owen Parker Quentin Rafael Reggie Rhys Roman Rowan Sawyer Silas Sterling Terrence Theo Tobias Trey Tristan Tyrese Victor Wade Wesley Xavier Zane".split(
+  "Aaron Adrian Alec Andre Anton Austin Blake Brady Brennan Caleb Cam Carter Cedric Chase Colby Corey Dalton Damon Darius Davis Deion Derrick Devin Dominic Drew Elias Emmett Eric Felix Garrett Gavin Grady Grant Griffin Harlan Hayden Isaac Ivan Jaden Jalen Jamal Jared Javier Jonah Julian Kai Keegan Kendrick Kobe Landon Leo Luca Malik Marcus Mason Mateo Micah Miles Nico Nolan Omar Owen Parker Quentin Rafael Reggie Rhys Roman Rowan Sawyer Silas Sterling Terrence Theo Tobias Trey Tristan Tyrese Victor Wade Wesley Xavier".split(
     " ",
   );
 const lastNames =
   "Acosta Alderman Ashworth Bannister Barlow Beckford Bellamy Blackwood Boateng Bramwell Brightman Calloway Cardenas Carmody Castellan Chadwick Colquitt Corrigan Crenshaw Dabney Delacroix Dunmore Eastwick Ellery Escalante Fairbanks Farrow Fenwick Fontaine Galloway Garrison Goodwin Granger Hadley Halloran Hargrove Hathaway Hollis Huxley Ibarra Iverton Jessup Kincaid Kingsley Kowalczyk Lachance Langford Larkspur Lindqvist Lockhart Lombardi Mabry Maddox Marchetti Mayfair McAllen Merriweather Montague Moorcroft Nakamura Northcutt Oakes Okafor Ostrowski Pemberton Penhall Pickering Prescott Quimby Radcliffe Ravenel Redfern Rivenbark Rosario Rutledge Sandoval Satterfield Sheffield Silverton Sorensen Stanhope Stoddard Tamura Tennyson Thackeray Thibodeaux Tremblay Underhill Valentin Vanterpool Vickery Wakefield Wellington Whitlock Winslow Wyndham Zimmerlin".split(
     " ",
   );
-
-const oneOf = <Value>(random: Random, values: readonly Value[]) =>
-  values[between(random, 0, values.length - 1)] as Value;
 
 /** The service marks a missing photo by a URL that ends in "/0.png". */
 const photoOf = (id: string, hasPhoto: boolean) => `/services/pictures/players/${id}${hasPhoto ? ".svg" : "/0.png"}`;
@@ -31,10 +28,10 @@ type PlayerFacts = {
  */
 export function aPlayer({ id, position = "", attributes = [], jerseyNumber }: PlayerFacts): Player {
   const random = seededRandom(`player ${id}`);
-  const firstName = oneOf(random, firstNames);
   const teamId = Math.floor(Number(id) / 100);
   const numberInTeam = Number(id) % 100;
-  // Not random, so that teammates never share a last name.
+  // Not random, so that teammates never share a last name, and no two players a full name.
+  const firstName = firstNames[(teamId * 63 + numberInTeam * 23) % firstNames.length] ?? "";
   const lastName = lastNames[(teamId * 3 + numberInTeam * 13) % lastNames.length] ?? "";
   const randomNumber = between(random, 0, 55);
   return {
