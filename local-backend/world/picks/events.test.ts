@@ -1,6 +1,10 @@
-import { deepEqual } from "node:assert/strict";
+import { deepEqual, equal, ok } from "node:assert/strict";
 import { test } from "node:test";
-import { events, playersOf } from "./events.ts";
+import { clock } from "../../core/clock.ts";
+import { events, linesOf, playersOf } from "./events.ts";
+import { lineValueOf } from "./lines.ts";
+
+clock.setRunning(false);
 
 test("all players have different names, and so do a league's events, except for double-headers", () => {
   const findDuplicates = (names: string[]) => names.filter((name, index) => names.indexOf(name) !== index);
@@ -10,4 +14,23 @@ test("all players have different names, and so do a league's events, except for 
   deepEqual(findDuplicates([...players.values()]), []);
   const singleEvents = events.filter(({ id }) => id !== "mlb-second-game");
   deepEqual(findDuplicates(singleEvents.map(({ league, name }) => `${league} ${name}`)), []);
+});
+
+test("an open line differs from the regular one as its badge says, and the player hasn't reached it yet", () => {
+  for (let minutes = 0; minutes < 200; minutes += 10) {
+    const openLines = events
+      .flatMap(playersOf)
+      .flatMap(linesOf)
+      .filter(({ marketStatus }) => marketStatus === "OPENED");
+    for (const line of openLines) {
+      const { marketId, value, nonRegularPercentage, currentValue } = line;
+      const lineValue = lineValueOf(line);
+      const description = `${marketId}: ${nonRegularPercentage}% from ${value} to ${lineValue}, now ${currentValue}`;
+      if (nonRegularPercentage !== null)
+        equal(Math.sign(lineValue - (value ?? 0)), Math.sign(nonRegularPercentage), description);
+      ok((currentValue ?? 0) < lineValue, description);
+    }
+    clock.move(10 * 60_000 - 1000);
+    clock.tick();
+  }
 });

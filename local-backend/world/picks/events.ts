@@ -2,13 +2,22 @@ import { clock } from "../../core/clock.ts";
 import { createPublisher } from "../../core/publisher.ts";
 import { runNowAndOnReset } from "../../core/reset.ts";
 import { between, type Random, seededRandom } from "../random.ts";
-import { averageOf } from "../sports/forecast.ts";
+import { averageOf, endingsOf } from "../sports/forecast.ts";
 import type { Side } from "../sports/games/game.ts";
+import type { GameTotals } from "../sports/games/gameTotals.ts";
 import { statisticReader } from "../sports/games/statistics.ts";
 import { type Match, matches, onMatchUpdate, playsOf, totalsOf } from "../sports/matches.ts";
 import type { Team as MatchTeam } from "../sports/teams.ts";
 import { leagues } from "./leagues.ts";
-import { createLines, type Line, lineValueOf, moveLine, setLineType, updateLine } from "./lines.ts";
+import {
+  createLines,
+  type Line,
+  lineValueOf,
+  moveLine,
+  moveWithRegularLine,
+  setLineType,
+  updateLine,
+} from "./lines.ts";
 import { aPlayer, rosterOf } from "./players.ts";
 import * as records from "./records.ts";
 import { aFeedId, anEvent, anEventAttribute, aPlayerAttribute, aVenue, type PicksEvent } from "./records.ts";
@@ -88,8 +97,20 @@ const remainingShareOf = (event: PicksEvent) => {
   return Math.min(1, Math.max(0, remaining));
 };
 
-/** Only events that the sportsbook has, too, take picks on lines during the game. */
-const hasLiveLines = (event: PicksEvent) => !!event.dataFeedSourceIds?.some(({ source }) => source === "PAM");
+/**
+ * Returns a function that simulates the possible endings of the event's game, once. Returns undefined if the event takes no picks
+ * during the game: only those do that the sportsbook has, too.
+ */
+function endingsReaderOf(event: PicksEvent): (() => GameTotals[]) | undefined {
+  const timing = timings.get(event);
+  const isInSportsbook = event.dataFeedSourceIds?.some(({ source }) => source === "PAM");
+  if (!isInSportsbook || !timing || !("match" in timing)) return undefined;
+  let endings: GameTotals[] | undefined;
+  return () => {
+    endings ??= endingsOf(timing.match);
+    return endings;
+  };
+}
 
 /** Updates an event's status and lines, and publishes what has changed. */
 function updateEvent(event: PicksEvent) {
@@ -100,9 +121,10 @@ function updateEvent(event: PicksEvent) {
   const isNewStatus = event.status !== statusBefore;
   if (!isNewStatus && event.status !== "IN_PROGRESS") return;
   const changedLines = new Map<Player, Line[]>();
+  const getEndings = endingsReaderOf(event);
   if (event.status === "IN_PROGRESS" || isOver(event))
     for (const player of playersOf(event)) {
-      const changed = linesOf(player).filter((line) => updateLine(line, remainingShareOf(event), hasLiveLines(event)));
+      const changed = linesOf(player).filter((line) => updateLine(line, remainingShareOf(event), getEndings));
       if (changed.length) changedLines.set(player, changed);
     }
   if (changedLines.size || isNewStatus) publishChanges(event, changedLines);
@@ -160,7 +182,11 @@ const aTeam = (league: League, team: MatchTeam): Team => {
 /** Returns a player's average and current statistic in a match. It is counted from the plays that also decide bets. */
 function getGameStatistic(match: Match, side: Side, lineupIndex: number, key: string) {
   const read = statisticReader(match.league.name, side, lineupIndex, key);
-  return { average: averageOf(match, side, lineupIndex, key), read: () => read(totalsOf(match).statistics) };
+  return {
+    average: averageOf(match, side, lineupIndex, key),
+    read: () => read(totalsOf(match).statistics),
+    readFinal: ({ statistics }: GameTotals) => read(statistics),
+  };
 }
 
 /** Adds an event, and creates its players' lines. In a showcase, there are lines of most types. */
@@ -365,8 +391,8 @@ onMatchUpdate((match) => {
   countedPlays.set(match, length);
 });
 
-/** Before games, one line moves every few seconds. */
-const ticksBetweenMoves = 4;
+/** Before games, the lines of one player's statistic move three times a minute. */
+const ticksBetweenMoves = 20;
 let ticks = 0;
 
 function moveRandomLine() {
@@ -375,10 +401,12 @@ function moveRandomLine() {
   const players = event ? playersOf(event) : [];
   const player = players[between(random, 0, players.length - 1)];
   const lines = player ? linesOf(player).filter(({ isSuspendedManually }) => !isSuspendedManually) : [];
-  const line = lines[between(random, 0, lines.length - 1)];
+  const statistic = lines[between(random, 0, lines.length - 1)]?.key;
+  const moved = lines.filter(({ key }) => key === statistic);
   const step = random() < 0.5 ? -1 : 1;
-  if (event && player && line && lineValueOf(line) + step > 0)
-    changeLine(event, player, line, { number: lineValueOf(line) + step });
+  if (!event || !player || !moved.length || moved.some((line) => lineValueOf(line) + step <= 0)) return;
+  for (const line of moved) moveWithRegularLine(line, step);
+  publishChanges(event, new Map([[player, moved]]));
 }
 
 clock.onTick(() => {

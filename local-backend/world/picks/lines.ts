@@ -1,4 +1,5 @@
 import { type Random, seededRandom } from "../random.ts";
+import type { GameTotals } from "../sports/games/gameTotals.ts";
 import { averageForPosition, type Statistic } from "./leagues.ts";
 import { anOption, aProjection } from "./records.ts";
 import type { Outcome, Player, Projection, ProjectionType } from "./schema.ts";
@@ -13,11 +14,17 @@ export type Line = Projection & {
   twentiethsLeft: number;
   /** Suspended until a test or developer reopens it. */
   isSuspendedManually: boolean;
+  /** Whether the game has nearly decided the line. */
+  isNearlyDecided: boolean;
 };
 
-/** Returns a player's statistic at the time when this share of the game is left. */
-type ReadStatistic = (remainingShare: number) => number;
-const statisticReaders = new WeakMap<Line, ReadStatistic>();
+type StatisticReaders = {
+  /** Returns a player's statistic at the time when this share of the game is left. */
+  read: (remainingShare: number) => number;
+  /** Returns it at one of the game's possible endings. */
+  readFinal?: (ending: GameTotals) => number;
+};
+const statisticReaders = new WeakMap<Line, StatisticReaders>();
 
 /** The value that More and Less refer to. All types except the regular one have their own value. */
 export const lineValueOf = ({ type, value, nonRegularValue }: Pick<Projection, "type" | "value" | "nonRegularValue">) =>
@@ -28,10 +35,24 @@ export function setLineValue(line: Projection, value: number) {
   else line.nonRegularValue = value;
 }
 
+/** Sets the values of the regular line and of this one. The percentage on the line's badge follows from them. */
+function setValues(line: Line, regularValue: number, lineValue: number) {
+  line.value = regularValue;
+  setLineValue(line, lineValue);
+  if (line.nonRegularPercentage !== null) line.nonRegularPercentage = Math.round((lineValue / regularValue - 1) * 100);
+}
+
 /** Moves a line to this value. During the game, the difference shrinks with the time that is left. */
 export function moveLine(line: Line, value: number) {
   line.openingValue += value - lineValueOf(line);
   setLineValue(line, value);
+}
+
+/** Moves a line together with the regular line of its statistic. */
+export function moveWithRegularLine(line: Line, step: number) {
+  line.openingValue += step;
+  line.regularOpeningValue += step;
+  setValues(line, (line.value ?? 0) + step, lineValueOf(line) + step);
 }
 
 /** Changes a line's type. A line that was regular keeps its value. One that becomes regular gets the regular line's value. */
@@ -44,7 +65,10 @@ export function setLineType(line: Line, type: ProjectionType) {
 /** Returns a value that can't be tied: 20.2 -> 19.5. */
 const toHalf = (value: number) => Math.max(0.5, Math.round(value) - 0.5);
 
-/** A line that isn't regular. `percentage` is its difference from the regular one. */
+/** Rounds the difference between two lines. It is at least 1, unless there is none. */
+const toSteps = (difference: number) => Math.sign(difference) * Math.max(1, Math.round(Math.abs(difference)));
+
+/** A line that isn't regular. `percentage` is its approximate difference from the regular one. */
 type Alternate = { type: ProjectionType; percentage: number | null; outcomes: Outcome[] };
 
 /** Sets of lines with other types. A player gets one of the sets beside the regular lines. */
@@ -73,7 +97,7 @@ type PlayerInEvent = {
    */
   isShowcase: boolean;
   /** Returns the player's average and actual statistic, if the game is simulated. */
-  getGameStatistic?: (key: string) => { average: number; read: ReadStatistic };
+  getGameStatistic?: (key: string) => StatisticReaders & { average: number };
 };
 
 /** The line-up indexes of the two exceptions in a showcase. */
@@ -86,17 +110,17 @@ type NewLine = {
   statistic: Statistic;
   /** The value of the regular line. */
   regularValue: number;
-  readStatistic: ReadStatistic;
+  readers: StatisticReaders;
   /** By default the line is regular. */
   alternate?: Alternate;
 };
 
 const regular: Alternate = { type: "REGULAR", percentage: null, outcomes: ["MORE", "LESS"] };
 
-function createLine({ marketKey, statistic, regularValue, readStatistic, alternate = regular }: NewLine): Line {
+function createLine({ marketKey, statistic, regularValue, readers, alternate = regular }: NewLine): Line {
   const { type, percentage, outcomes } = alternate;
   const marketId = `${marketKey}:${type}`;
-  const lineValue = percentage === null ? regularValue : toHalf(regularValue * (1 + percentage / 100));
+  const lineValue = regularValue + toSteps((regularValue * (percentage ?? 0)) / 100);
   const { key, name, label, order } = statistic;
   const line: Line = {
     ...aProjection(),
@@ -106,27 +130,28 @@ function createLine({ marketKey, statistic, regularValue, readStatistic, alterna
     name,
     label,
     order,
-    value: regularValue,
     nonRegularPercentage: percentage,
-    nonRegularValue: type === "REGULAR" ? null : lineValue,
+    nonRegularValue: null,
     allowedOptions: outcomes.map((outcome) => anOption(outcome, `${marketId}:${outcome}`)),
     openingValue: lineValue,
     regularOpeningValue: regularValue,
     twentiethsLeft: 20,
     isSuspendedManually: false,
+    isNearlyDecided: false,
   };
-  statisticReaders.set(line, readStatistic);
+  setValues(line, regularValue, lineValue);
+  statisticReaders.set(line, readers);
   return line;
 }
 
 /** Without a simulated game, the final value is random and reached at a steady pace. */
-function inventStatistic(random: Random, { key }: Statistic, expectedValue: number): ReadStatistic {
+function inventStatistic(random: Random, { key }: Statistic, expectedValue: number): StatisticReaders {
   // As a share of the expected value. Golf scores vary little.
   const maxDeviation = key === "STROKES" ? 0.06 : 0.6;
   const deviation = maxDeviation * (random() + random() - 1);
   const result = expectedValue * (1 + deviation);
   const finalValue = key === "FANTASY_POINTS" ? result : Math.round(result);
-  return (remainingShare) => finalValue * (1 - remainingShare);
+  return { read: (remainingShare) => finalValue * (1 - remainingShare) };
 }
 
 /** Returns a player's lines in an event, always the same for the same ids. */
@@ -151,7 +176,7 @@ export function createLines(playerInEvent: PlayerInEvent): Line[] {
       marketKey: `${eventId}:${player.id}:${statistic.key}`,
       statistic,
       regularValue,
-      readStatistic: gameStatistic?.read ?? inventStatistic(random, statistic, regularValue),
+      readers: gameStatistic ?? inventStatistic(random, statistic, regularValue),
     };
     const isFirst = lines.length === 0;
     lines.push(createLine(newLine));
@@ -168,30 +193,46 @@ export function createLines(playerInEvent: PlayerInEvent): Line[] {
 }
 
 /** The values that users see of a line. */
-const shownValues = (line: Line) => [line.currentValue, line.marketStatus, lineValueOf(line)].join();
+const shownValues = ({ currentValue, marketStatus, value, nonRegularValue }: Line) =>
+  [currentValue, marketStatus, value, nonRegularValue].join();
+
+/** A line is suspended when one of its outcomes has become likelier than this. */
+const maxProbability = 0.85;
+
+/** Adapts a line to what the player still gets on average in the possible endings of the game. */
+function followGame(line: Line, remainingShare: number, endings: GameTotals[]) {
+  const { read, readFinal } = statisticReaders.get(line) ?? {};
+  if (!read || !readFinal) return;
+  const statistic = read(remainingShare);
+  const finalValues = endings.map(readFinal);
+  const average = finalValues.reduce((sum, value) => sum + value, 0) / finalValues.length;
+  const nextHalf = Math.floor(statistic + 0.5) + 0.5; // the lowest value that the player hasn't reached
+  const regularValue = Math.max(nextHalf, toHalf(average));
+  const lineValue = regularValue + toSteps((line.openingValue - line.regularOpeningValue) * remainingShare);
+  const probabilityOfMore = finalValues.filter((value) => value > lineValue).length / finalValues.length;
+  const isReached = statistic >= lineValue;
+  line.isNearlyDecided = isReached || Math.max(probabilityOfMore, 1 - probabilityOfMore) > maxProbability;
+  if (!isReached) setValues(line, regularValue, lineValue);
+}
 
 /**
  * Updates a line during its game. The line moves after each twentieth of the game, and when the player has reached its value.
- * Returns whether anything has changed.
+ * `getEndings` returns the possible endings of a game that takes picks while it is played. Returns whether anything has changed.
  */
-export function updateLine(line: Line, remainingShare: number, hasLiveLines: boolean): boolean {
+export function updateLine(line: Line, remainingShare: number, getEndings?: () => GameTotals[]): boolean {
   const before = shownValues(line);
-  const statistic = statisticReaders.get(line)?.(remainingShare) ?? 0;
+  const statistic = statisticReaders.get(line)?.read(remainingShare) ?? 0;
   line.currentValue = line.key === "FANTASY_POINTS" ? Math.round(statistic * 10) / 10 : Math.floor(statistic);
-  line.isLive = hasLiveLines;
+  line.isLive = !!getEndings;
 
   const twentiethsLeft = Math.ceil(remainingShare * 20);
-  const isSuspendedByChance = seededRandom(`${line.marketId} ${twentiethsLeft}`)() <= 0.05;
-  const isOpen = hasLiveLines && twentiethsLeft > 1 && !line.isSuspendedManually && !isSuspendedByChance;
-  line.marketStatus = isOpen ? "OPENED" : "SUSPENDED";
+  const isReached = !line.isNearlyDecided && statistic >= lineValueOf(line);
+  if (getEndings && twentiethsLeft > 1 && (isReached || twentiethsLeft !== line.twentiethsLeft))
+    followGame(line, remainingShare, getEndings());
+  line.twentiethsLeft = twentiethsLeft;
 
-  if (isOpen && (twentiethsLeft !== line.twentiethsLeft || statistic >= lineValueOf(line))) {
-    const minValue = Math.floor(statistic) + 0.5;
-    const moveValue = (openingValue: number) => Math.max(minValue, toHalf(statistic + openingValue * remainingShare));
-    line.twentiethsLeft = twentiethsLeft;
-    // Lines of all types also contain the value of the regular one.
-    line.value = moveValue(line.regularOpeningValue);
-    setLineValue(line, moveValue(line.openingValue));
-  }
+  const isSuspendedByChance = seededRandom(`${line.marketId} ${twentiethsLeft}`)() <= 0.05;
+  const isSuspended = line.isSuspendedManually || line.isNearlyDecided || isSuspendedByChance;
+  line.marketStatus = getEndings && twentiethsLeft > 1 && !isSuspended ? "OPENED" : "SUSPENDED";
   return before !== shownValues(line);
 }

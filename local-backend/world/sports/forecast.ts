@@ -109,8 +109,8 @@ function firstPlayAfter(plays: Play[], time: number) {
   return from;
 }
 
-/** Returns the possible outcomes of a match: complete games that begin with the plays so far. */
-function endingsOf(match: Match): GameTotals[] {
+/** Returns the possible outcomes of a match: complete games that begin with the plays so far. Valid until the next forecast. */
+export function endingsOf(match: Match): GameTotals[] {
   const league = leagueOf(match);
   const { games, overtimePlays, finalTotals, reusedTotals } = sampleOf(league);
   const totalsSoFar = totalsOf(match);

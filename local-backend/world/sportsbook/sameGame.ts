@@ -1,4 +1,4 @@
-import { forecastMatch } from "../sports/forecast.ts";
+import { endingsOf } from "../sports/forecast.ts";
 import type { GameTotals } from "../sports/games/gameTotals.ts";
 import { findMatch, type Match } from "../sports/matches.ts";
 import { getWinningIndex, type Market, type Option } from "./markets.ts";
@@ -18,8 +18,7 @@ export function sameGameOdds(choices: Choice[]) {
   const subjects = new Set(choices.map(({ market }) => subjectOf(market)));
   if (!match || subjects.size < choices.length) return undefined;
   if (choices.some(({ market }) => market.is_micro_market)) return undefined;
-  // An opinion would only change the endings' probabilities, which aren't used here.
-  const { endings } = forecastMatch(match, { homeEdge: 0, extraPoints: 0 });
+  const endings = endingsOf(match);
   const isWon = ({ market, option }: Choice, ending: GameTotals) =>
     market.options[getWinningIndex(market, ending) ?? -1]?.id === option.id;
   const probabilityOf = (wanted: Choice[]) =>
