@@ -4,7 +4,7 @@ const MAX_TRIES = 50;
 /** Screen readers announce what is added to this element. */
 const announcements = document.createElement("div");
 announcements.ariaLive = "polite";
-announcements.style.position = "fixed";
+announcements.style.cssText = "position: fixed; top: 0; pointer-events: none";
 document.body.append(announcements);
 
 let timer: ReturnType<typeof setTimeout>;
@@ -31,6 +31,7 @@ export function announceFrontScreen(tries = 0) {
       .filter((heading) => heading === title || heading.ariaLevel === "2")
       .map(({ textContent }) => textContent)
       .join(", ");
+    announcement.style.opacity = "0"; // browsers show the name of a picture without an address
     announcements.replaceChildren(announcement);
   }, 100);
 }
