@@ -98,7 +98,7 @@ const launchByForgedLink: Finish = async (page) => {
 const leaveBeforeOutcome: Finish = async (page, bank) => {
   await page.evaluate(() => {
     const earlier = { since: Date.now() - 60_000 };
-    localStorage.setItem('wish: ["bank verification","earlier","10.00"]', JSON.stringify(earlier));
+    localStorage.setItem('paymentIntent: ["bank verification","earlier","10.00"]', JSON.stringify(earlier));
   });
   const accountRequests = /user\/config|transaction-activity/;
   await page.route(accountRequests, (route) => route.abort());

@@ -11,7 +11,7 @@ import { useAcknowledgeOutcomes } from "./useAcknowledgeOutcomes";
 
 const intent: PaymentIntent = ["withdrawal", "25"];
 /** The storage key of the payment's record. Its prefix is an old name for a payment intent, which devices still have. */
-const key = `wish: ${JSON.stringify(intent)}`;
+const key = `paymentIntent: ${JSON.stringify(intent)}`;
 const notices: OutcomeNotice[] = [{ intent, sentAt: 1, shown: "done" }];
 
 let alerts: Alerts;
@@ -34,7 +34,7 @@ beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
   phone.set({ appState: "active" });
   await clearAllKeysWithExceptions();
-  await save(key, { since: 1, sentAt: 1, endedAt: 2, end: "done", ids: ["7"] });
+  await save(key, { since: 1, sentAt: 1, respondedAt: 2, finalStatus: "done", ids: ["7"] });
   await renderInApp(<Home />, { screens: { Message }, otherRoutes: ["Deposit"] });
   await act(async () => navigate("Message" as never));
   await wait(100); // the message's transition has ended, so the user can read it from now on

@@ -81,14 +81,13 @@ const pay = ({ kind, amount, method, product }: Payment) =>
   makePayment[kind](getWalletForProduct(product), amount, methods[method] ?? {});
 
 test.each<PaymentKind>(["deposit", "withdrawal"])(
-  "a %s that an earlier version of the app has requested isn't requested again",
+  "a %s isn't requested again if the app was closed before the response",
   async (kind) => {
     const payment: Payment = { kind, amount: 25, method: "1111", product: Product.Pickem };
     const since = Date.now();
     await payOnAnotherDevice(pay(payment));
     const { type, payment_type_id } = methods["1111"] ?? {};
-    // Earlier versions stored a pending payment like this, without ids.
-    await save(`wish: ${JSON.stringify([kind, "FANTASY", type, "25", payment_type_id])}`, {
+    await save(`paymentIntent: ${JSON.stringify([kind, "FANTASY", type, "25", payment_type_id])}`, {
       since,
       sentAt: since,
     });

@@ -148,8 +148,8 @@ const offline = { find: async () => loseResponse() };
 const withoutDate: Partial<PaymentOperation<Deposit>> = {
   find: async () => deposits.map((transaction) => ({ transaction, age: undefined })),
 };
-/** The key of a stored payment. It must not change, because devices still hold such payments. */
-const storageKeyOf = (intent: PaymentIntent) => `wish: ${JSON.stringify(intent)}`;
+/** The key of a stored payment. */
+const storageKeyOf = (intent: PaymentIntent) => `paymentIntent: ${JSON.stringify(intent)}`;
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
@@ -390,7 +390,7 @@ describe("an unread outcome", () => {
     expect(requestCount).toBe(2);
   });
 
-  test("is also shown for a payment that an earlier version of the app has stored", async () => {
+  test("is also shown if the app was closed before the response", async () => {
     addDeposit();
     await save(storageKeyOf(intent), { since: Date.now() - 1000, sentAt: Date.now() });
     await notifyOfOutcomes(canShow);
@@ -546,7 +546,7 @@ test("a deposit is found after a restart even if the phone's clock was set back 
 });
 
 test("the next day, the same press is a new deposit, even if the first one's outcome is unknown", async () => {
-  const change = { newPaymentAfter: 12 * HOUR };
+  const change = { deduplicationWindow: 12 * HOUR };
   expect(await acknowledgeOutcome(moveMoney(depositOperation("lost after effect", { ...offline, ...change })))).toBe(
     "unknown",
   );

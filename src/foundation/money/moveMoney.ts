@@ -137,7 +137,7 @@ const runAttempt = <Transaction>(
 export function moveMoney<Transaction>(
   operation: PaymentOperation<Transaction>,
 ): Promise<OutcomeWithNotice<Transaction> | Unsent> {
-  const { maxListingDelay = 0, newPaymentAfter, cancelUnfinished, mayRefuseRepetition, isIdempotent } = operation;
+  const { maxListingDelay = 0, deduplicationWindow, cancelUnfinished, mayRefuseRepetition, isIdempotent } = operation;
   const runForUser = bindToCurrentUser();
   const pay = async () => {
     await requireValidSession();
@@ -145,11 +145,11 @@ export function moveMoney<Transaction>(
     startedPayments.setState((count) => count + 1);
     const { send, search } = createAttempt(operation, runForUser, pending);
 
-    /** Leaves out transactions older than `newPaymentAfter`: after that time, the same intent is a new payment. */
+    /** Leaves out transactions older than `deduplicationWindow`: after that time, the same intent is a new payment. */
     const findEarlierOutcome = () =>
       search({
         duration: isIdempotent ? 0 : Math.max(maxListingDelay, pending.remainingProcessingTime()),
-        maxAge: newPaymentAfter,
+        maxAge: deduplicationWindow,
       });
 
     async function findDuplicates() {
@@ -184,7 +184,7 @@ export function moveMoney<Transaction>(
       // The user pressed twice, and the other press has already finished the payment.
       if (state === "ended")
         return {
-          outcome: await search({ duration: maxListingDelay, maxAge: newPaymentAfter, withAcknowledged: true }),
+          outcome: await search({ duration: maxListingDelay, maxAge: deduplicationWindow, withAcknowledged: true }),
         };
       if (state === "sent") {
         let earlier = await findEarlierOutcome();
@@ -194,7 +194,8 @@ export function moveMoney<Transaction>(
         // The user may have paid at the last moment.
         if (wasCancelled) earlier = await findEarlierOutcome();
         if (earlier.status === "done" || (earlier.status === "unknown" && !isIdempotent)) return { outcome: earlier };
-        if (newPaymentAfter !== undefined && pending.age() > newPaymentAfter) pending.ignoreEarlierTransactions();
+        if (deduplicationWindow !== undefined && pending.age() > deduplicationWindow)
+          pending.ignoreEarlierTransactions();
       }
       // The app may have been closed before it sent the request, perhaps days ago. Older transactions aren't this payment's.
       if (state === "unsent") pending.ignoreEarlierTransactions();
@@ -226,8 +227,8 @@ export function findOutcome<Transaction>(
       // While this waited for the lock, another press may have sent the payment, and the user may have read the outcome.
       const isStillPending = await pending.readAgain();
       if (isStillPending && !pending.record.sentAt) return { outcome: { status: "missing" } };
-      // With `endedAt`, the request is no longer on its way.
-      const hasResponse = pending.record.endedAt !== undefined;
+      // With `respondedAt`, the request is no longer on its way.
+      const hasResponse = pending.record.respondedAt !== undefined;
       const duration = Math.max(operation.maxListingDelay ?? 0, hasResponse ? 0 : pending.remainingProcessingTime());
       return { outcome: await search({ duration, withAcknowledged: !isStillPending }) };
     });

@@ -79,8 +79,7 @@ export async function findUnreadOutcome<Transaction>(
   await runForUser(() => waitUntilIdle(intent));
   const pending = await findPendingIntent(intent, runForUser);
   if (!pending?.record.sentAt) return;
-  // The stored fields have older names.
-  const { told: acknowledgedAs, endedAt: respondedAt, end: storedStatus, refusal } = pending.record;
+  const { acknowledgedAs, respondedAt, finalStatus, refusal } = pending.record;
   // True even if the user still has to pay on a payment page.
   const hasResponse = respondedAt !== undefined;
   const operation = createOperation(hasResponse);
@@ -97,7 +96,7 @@ export async function findUnreadOutcome<Transaction>(
     // rejection only counts if there is certainly no transaction: the network may have repeated the request, and only the repetition was
     // rejected, because the first one had spent the money.
     const isRejected = refusal && found.status === "missing";
-    const status = storedStatus ?? (isRejected ? "refused" : undefined);
+    const status = finalStatus ?? (isRejected ? "refused" : undefined);
     if (status) outcome = { status, transactions: [], notice: { ...found.notice, shown: status } };
   }
   // The notice about an excluded account already explains why the payment failed.
@@ -124,7 +123,7 @@ export async function listPending(
 
 /** Returns the payments of a kind that the service has responded to, and the user hasn't acknowledged. */
 export const listUnacknowledged = (kind: string) =>
-  listPending(kind, ({ endedAt, told }) => endedAt !== undefined && !told);
+  listPending(kind, ({ respondedAt, acknowledgedAs }) => respondedAt !== undefined && !acknowledgedAs);
 
 /** Searches for the outcomes of these payments. Returns a function that opens a message, or undefined if there is nothing to show. */
 export type OutcomeNotifier = (intents: PaymentIntent[]) => Promise<(() => void) | undefined>;

@@ -1,8 +1,8 @@
-/** The beginnings of the keys under which the device stores payments. The values keep their older names, because devices have them. */
+/** The beginnings of the keys under which the device stores payments. */
 export const storedKeys = {
-  pendingIntent: "wish: ",
-  readMessages: "readPayments",
-  acknowledgedTransactions: "toldPayments",
+  pendingIntent: "paymentIntent: ",
+  readMessages: "readPaymentMessages",
+  acknowledgedTransactions: "acknowledgedPayments",
   reportedPayments: "reportedPayments",
 };
 

@@ -50,7 +50,7 @@ export type PaymentOperation<Transaction> = {
    * The time in ms after which the same intent is a new payment, because the user has seen the first one's result by then. Not for
    * intents that the app offers again after a restart, like the bets in a slip.
    */
-  newPaymentAfter?: number;
+  deduplicationWindow?: number;
   /** Returns the status of the response, and of each transaction that `find` returns: the history includes failed payments. */
   getStatus: (transaction: Transaction) => PaymentStatus;
   /** Returns the reason why the service rejected a transaction, if its record has one. */

@@ -27,13 +27,6 @@ export async function crash({ cancelWork }: { cancelWork: () => void }) {
   Object.assign(localStorage, stored);
 }
 
-/** Removes the payments' details, which an earlier version of the app didn't store. */
-export function dropPaymentDetails() {
-  // Pending payments are stored under this prefix.
-  for (const [key, value] of Object.entries<string>(localStorage))
-    if (key.startsWith("wish: ")) localStorage[key] = JSON.stringify({ ...JSON.parse(value), details: undefined });
-}
-
 /**
  * Repeats a random test with different seeds. `SEED=17 npx jest …` starts with the seed of a failed run, and
  * `RUNS=5000 npx jest --testTimeout=9999999 …` runs more of them.

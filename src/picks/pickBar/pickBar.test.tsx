@@ -66,7 +66,7 @@ test.each<Case>([
   useBetslipStore.setState({
     betslip: lineup,
     // The request that the validation responds to.
-    judged: { lineup: getLineupKey(validatedLineup), amount: 0, currency: "USD" },
+    validatedRequest: { lineup: getLineupKey(validatedLineup), amount: 0, currency: "USD" },
     validationData: { PERFECT: validationOf(perfect), DYNAMIC: validationOf(dynamic) },
   });
   await render(<PickBar />);

@@ -15,7 +15,7 @@ function validatedSlip(betslip: BetSlipPick[], ...remaining: Parameters<typeof a
   const validationData = { ...noValidations, PERFECT };
   const validatedRequest = { lineup: getLineupKey(betslip), amount: 0, currency: "USD" as const };
   // The slip stores the request under this name.
-  return { betslip, validationData, judged: validatedRequest };
+  return { betslip, validationData, validatedRequest };
 }
 const newSlip = (...betslip: BetSlipPick[]) => ({ betslip, validationData: noValidations });
 

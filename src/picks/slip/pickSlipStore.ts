@@ -31,14 +31,14 @@ type Lineup = {
   plays: Record<GameMode, GameModeStake>;
   validationData: ValidationData;
   /**
-   * The request that `validationData` responds to. Stored on devices, so it keeps its name. Read payouts through
-   * `getValidationWithoutOutdatedFigures`, which leaves out outdated ones.
+   * The request that `validationData` responds to. Read payouts through `getValidationWithoutOutdatedFigures`, which leaves out
+   * outdated ones.
    */
-  judged?: ValidationRequest;
+  validatedRequest?: ValidationRequest;
 };
 
 type PickSlip = Lineup & {
-  /** The latest request, while it has no response. Read it through `getValidationState`, which also considers `judged`. */
+  /** The latest request, while it has no response. Read it through `getValidationState`, which also considers `validatedRequest`. */
   pendingValidation?: PendingValidation;
   isSyncingPicks: boolean;
   actions: {
@@ -78,7 +78,7 @@ const emptyLineup: Lineup = {
   refferer: undefined,
   plays: { DYNAMIC: { currency: "USD" }, PERFECT: { currency: "USD" } },
   validationData: noValidations,
-  judged: undefined,
+  validatedRequest: undefined,
 };
 
 /** How long a request may keep the user from changing the slip, in ms. */
@@ -133,7 +133,7 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
         // The response for a cleared lineup would limit the next one.
         if (!get().betslip.length) return;
         const validationData = mapValidationDataToGameModes(validations, entryRules, amountValidations);
-        set({ validationData, judged: request });
+        set({ validationData, validatedRequest: request });
       },
       setPendingValidation(pendingValidation) {
         stateTimers.forEach(clearTimeout);

@@ -105,7 +105,7 @@ test("figures that a validation lacks are unknown, and not 0", () => {
   const betslip = picksOf(2);
   const stake = { amount: 5, currency: "USD" } as const;
   const plays = { PERFECT: stake, DYNAMIC: { currency: "USD" } } as const;
-  const slip = { betslip, plays, validationData, judged: { ...stake, lineup: getLineupKey(betslip) } };
+  const slip = { betslip, plays, validationData, validatedRequest: { ...stake, lineup: getLineupKey(betslip) } };
   for (const gameMode of gameModes) expect(getWinnings(slip, gameMode).toWin).toBeUndefined();
 });
 

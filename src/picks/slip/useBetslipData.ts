@@ -29,11 +29,11 @@ export function useBetslipData() {
   const plays = useBetslipStore((state) => state.plays);
   const validationData = useBetslipStore((state) => state.validationData);
   // The picks and stake that `validationData` is about.
-  const validatedRequest = useBetslipStore((state) => state.judged);
+  const validatedRequest = useBetslipStore((state) => state.validatedRequest);
   const { allEntryRules, canMakeAdditionalPick } = useEntryRules();
 
   return useMemo(() => {
-    const slip = { betslip, plays, validationData, judged: validatedRequest };
+    const slip = { betslip, plays, validationData, validatedRequest };
     const perfectValidation = getValidationWithoutOutdatedFigures(slip, "PERFECT");
     const dynamicValidation = getValidationWithoutOutdatedFigures(slip, "DYNAMIC");
     const dynamicPayout = findDynamicMultipliers(betslip, dynamicValidation);

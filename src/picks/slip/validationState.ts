@@ -23,12 +23,12 @@ export type SlipWithValidation = {
   betslip: readonly BetSlipPick[];
   plays: Record<GameMode, GameModeStake>;
   pendingValidation?: PendingValidation;
-  /** The request that the latest response belongs to. Stored on devices, so it keeps its name. */
-  judged?: ValidationRequest;
+  /** The request that the latest response belongs to. */
+  validatedRequest?: ValidationRequest;
 };
 
 /** The lineup, and which request its latest validation responds to. */
-export type ValidatedLineup = Pick<SlipWithValidation, "betslip" | "judged">;
+export type ValidatedLineup = Pick<SlipWithValidation, "betslip" | "validatedRequest">;
 
 /** Returns the active game mode's stake, with which all game modes are validated. */
 export function getStake({ plays }: Pick<SlipWithValidation, "plays">): Stake {
@@ -55,7 +55,7 @@ const isCurrentRequest = (
  * for multipliers, and `ANY_STAKE` for the lineup's limits.
  */
 export const isValidationCurrent = (slip: ValidatedLineup, stake: Partial<Stake>) =>
-  isCurrentRequest(slip.judged, slip, stake);
+  isCurrentRequest(slip.validatedRequest, slip, stake);
 
 /**
  * Returns the validation state of the lineup with a stake. If the same request is sent again, the user waits for it only while it is

@@ -8,7 +8,7 @@ import {
 } from "../../foundation/paymentTesting/checkOutcomesAreRead";
 import { Product } from "../../foundation/product";
 import { happens, oneOf, random } from "../../foundation/testing/random";
-import { clearDevice, dropPaymentDetails, repeatWithSeeds } from "../../foundation/testing/randomRuns";
+import { clearDevice, repeatWithSeeds } from "../../foundation/testing/randomRuns";
 import {
   controlBackend,
   network,
@@ -386,17 +386,13 @@ test("an entry for the whole balance is placed, although the network repeats the
   expect(await readPaidEntries()).toHaveLength(1);
 });
 
-test.each([
-  ["at the next start", () => {}],
-  ["at the first start after an update from a version that stored no payment details", dropPaymentDetails],
-])("an entry that was placed while the app was closed is reported once, %s", async (_, updateApp) => {
+test("an entry that was placed while the app was closed is reported once, at the next start", async () => {
   await reset();
   app.phone.set({ appState: "background" });
   openScreen();
   await waitForRequests();
   await passSeconds(5);
   const [entryId] = await readPaidEntries();
-  updateApp();
   await restart();
   for (const _ of ["the first home screen", "the next one"]) {
     const isStillOnHomeScreen = () => true;

@@ -279,7 +279,11 @@ test.each<[string, leave: (app: App) => unknown, nextUser: string, isPaymentKept
 ])("a pending payment after %s", async (_, leave, nextUser, isPaymentKept) => {
   const before = await start();
   await before.signIn(tokensOf("ann"));
-  Object.assign(deviceStorage, { 'wish: ["deposit"]': "{}", reportedPayments: "[]", "betslip-storage": "ann's" });
+  Object.assign(deviceStorage, {
+    'paymentIntent: ["deposit"]': "{}",
+    reportedPayments: "[]",
+    "betslip-storage": "ann's",
+  });
   await leave(before);
   await waitForTasks();
   pendingRequests.length = 0; // the end of the session
@@ -293,8 +297,8 @@ test.each<[string, leave: (app: App) => unknown, nextUser: string, isPaymentKept
   actions.setupGuestSession();
   await signIn(tokensOf(nextUser, 2));
   await waitForTasks();
-  const keys = Object.keys(deviceStorage).filter((key) => /wish|Payments/.test(key));
-  expect(keys).toEqual(isPaymentKept ? ['wish: ["deposit"]', "reportedPayments"] : []);
+  const keys = Object.keys(deviceStorage).filter((key) => /payment/i.test(key));
+  expect(keys).toEqual(isPaymentKept ? ['paymentIntent: ["deposit"]', "reportedPayments"] : []);
   expect(deviceStorage).toHaveProperty("betslip-storage");
 });
 

@@ -29,7 +29,7 @@ export function migrateSlip(stored: unknown, version: number): Partial<SbkBetSli
   const previousOdds: OddsByKey = { ...oddsChanges, ...sgpOddsChanges };
   /** Returns the price's earlier odds: the previous ones, and those that the user last accepted. */
   const getHistory = (key: string) => ({
-    shownOdds: previousOdds[key], // what the user saw before the latest change
+    lastReadOdds: previousOdds[key], // what the user saw before the latest change
     // A user who has accepted no change yet has agreed to the odds before it.
     agreedOdds: agreedOdds[key] ?? previousOdds[key],
   });

@@ -12,7 +12,7 @@ export const agreedOddsOf = ({ odds, agreedOdds = odds }: Price) => agreedOdds;
  * Returns the last odds that the user has had time to read: the current ones or, just after a change, those before. `changedAt` may
  * lie in the future if an earlier run of the app stored it.
  */
-export function getReadableOdds({ odds, shownOdds: previousOdds, changedAt = Number.NEGATIVE_INFINITY }: Price) {
+export function getReadableOdds({ odds, lastReadOdds: previousOdds, changedAt = Number.NEGATIVE_INFINITY }: Price) {
   const age = performance.now() - changedAt;
   const isUnread = age >= 0 && age < READING_TIME;
   // Odds of 0 are unknown.
@@ -26,7 +26,7 @@ export function withNewOdds<Priced extends Price>(price: Priced, odds: number): 
   return {
     ...price,
     odds,
-    shownOdds: previousOdds,
+    lastReadOdds: previousOdds,
     agreedOdds: price.agreedOdds ?? previousOdds,
     changedAt: performance.now(),
   };
@@ -50,7 +50,7 @@ const getPreviousOdds = (prices: Readonly<Record<string, Price>>) =>
   Object.fromEntries(
     Object.entries(prices)
       .filter(([, price]) => isChanged(price))
-      .map(([key, price]) => [key, price.shownOdds ?? agreedOddsOf(price)]),
+      .map(([key, price]) => [key, price.lastReadOdds ?? agreedOddsOf(price)]),
   );
 
 /**

@@ -17,8 +17,8 @@ export type BetSlipSelection = {
 export type Price = {
   /** The current odds. 0 if they are unknown. */
   odds: number;
-  /** The last odds before the current ones that the user had time to read. Devices have stored them by this name. */
-  shownOdds?: number;
+  /** The last odds before the current ones that the user had time to read. */
+  lastReadOdds?: number;
   /** The odds that the user last agreed to. Missing until the first change, because until then these are `odds`. */
   agreedOdds?: number;
   /** When the odds changed, as `performance.now()` of that run of the app. */

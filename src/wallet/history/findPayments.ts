@@ -18,7 +18,7 @@ type PaymentToFind = {
  * For `moveMoney`, in ms: after this time, the same amount is a new payment, even if the user hasn't seen the first
  * outcome.
  */
-export const NEW_PAYMENT_AFTER = 12 * 60 * 60 * 1000;
+export const DEDUPLICATION_WINDOW = 12 * 60 * 60 * 1000;
 
 /** Returns the newest payments that match the one searched for. Details that a row lacks count as equal. */
 export async function findPayments({ action, amount, type, cc_last4, wallet }: PaymentToFind) {

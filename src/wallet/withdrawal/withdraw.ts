@@ -18,7 +18,7 @@ import { navigate } from "../../frame/navigation/navigationRef";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { getWalletForJurisdiction, type PaymentWallet } from "../../session/wallet/paymentWallet";
 import { getWalletErrorCode } from "../failures/walletErrorCode";
-import { findPayments, NEW_PAYMENT_AFTER } from "../history/findPayments";
+import { DEDUPLICATION_WINDOW, findPayments } from "../history/findPayments";
 import { isFailedTransaction } from "../history/transactionActivity";
 import type { WithdrawalMethod } from "../methods/methodQueries";
 
@@ -117,7 +117,7 @@ function withdrawalOperation(
       }));
     },
     idOf: ({ id }) => id,
-    newPaymentAfter: NEW_PAYMENT_AFTER,
+    deduplicationWindow: DEDUPLICATION_WINDOW,
     getStatus: ({ status }) => status,
   };
 }

@@ -127,8 +127,8 @@ export function createAttempt<Transaction>(
     const otherIds = [...acknowledgedIds, ...others.flatMap((other) => other.record.ids ?? [])];
     // Another payment of the same kind was sent, and its transaction is still unknown. A rejected payment has none.
     const hasOtherWithoutTransaction = others.some(
-      ({ intent: [kind], record: { sentAt, end: outcome, ids } }) =>
-        kind === intent[0] && sentAt && outcome !== "refused" && !ids?.length,
+      ({ intent: [kind], record: { sentAt, finalStatus, ids } }) =>
+        kind === intent[0] && sentAt && finalStatus !== "refused" && !ids?.length,
     );
     // This payment's own transaction is known. A further one may be its duplicate, but it may also be the other payment's.
     const mustIgnoreFurther = ownIds.length > 0 && hasOtherWithoutTransaction;

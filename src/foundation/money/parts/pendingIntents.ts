@@ -7,18 +7,15 @@ import { storedKeys } from "../storedKeys";
 import type { OutcomeNotice, PaymentDetails, PaymentIntent } from "../types";
 import { acknowledgedTransactions } from "./rememberedIds";
 
-/**
- * What is stored about an intent until the user has acknowledged its final outcome. All times are by this device's clock. The fields
- * keep their names, because they are stored on devices.
- */
+/** What is stored about an intent until the user has acknowledged its final outcome. All times are by this device's clock. */
 type Stored = {
   /** Older transactions belong to other payments. */
   since: number;
   sentAt?: number;
   /** When the service's response or a search showed what has become of the request. */
-  endedAt?: number;
-  /** The outcome at `endedAt`. Missing if the user had to continue elsewhere, like on a payment page. */
-  end?: "done" | "refused";
+  respondedAt?: number;
+  /** The outcome at `respondedAt`. Missing if the user had to continue elsewhere, like on a payment page. */
+  finalStatus?: "done" | "refused";
   /** Why the service rejected it. Without the message, which may contain personal data. */
   refusal?: { error_codes: string[]; error_code?: unknown };
   /** The service's ids of its transactions. */
@@ -27,7 +24,7 @@ type Stored = {
    * Set when the user has read a message about an outcome that isn't final yet: the one that the user now expects. It is "refused" after
    * the message that no payment was found.
    */
-  told?: "done" | "refused";
+  acknowledgedAs?: "done" | "refused";
   details?: PaymentDetails;
 };
 
@@ -81,7 +78,13 @@ function runInOrder<Result>(change: () => Promise<Result>) {
 }
 
 /** Resets the fields about the previous attempt's outcome. */
-const withoutOutcome = { endedAt: undefined, end: undefined, refusal: undefined, ids: undefined, told: undefined };
+const withoutOutcome = {
+  respondedAt: undefined,
+  finalStatus: undefined,
+  refusal: undefined,
+  ids: undefined,
+  acknowledgedAs: undefined,
+};
 
 function createPendingIntent(key: string, record: Stored, runForUser: RunForUser) {
   const write = (change: Partial<Stored>) => runForUser(() => save(key, Object.assign(record, change)));
@@ -115,12 +118,12 @@ function createPendingIntent(key: string, record: Stored, runForUser: RunForUser
     /** Must be stored before the request is sent, because the page may be closed at any moment. */
     noteSending: () => write({ ...withoutOutcome, sentAt: createTimestamp() }),
     /** `finalStatus` is undefined if the user has to continue elsewhere, like on a payment page. */
-    noteResponse: ({ ids, finalStatus }: { ids: string[]; finalStatus: Stored["end"] }) =>
-      writeIfPending({ endedAt: createTimestamp(), end: finalStatus, ids }),
+    noteResponse: ({ ids, finalStatus }: { ids: string[]; finalStatus: Stored["finalStatus"] }) =>
+      writeIfPending({ respondedAt: createTimestamp(), finalStatus, ids }),
     /** Stores only the reason. That the payment was refused is stored by `noteResponse`. */
     noteRefusalReason: ({ error_codes, errors: { error_code } }: GenericError) =>
       writeIfPending({ refusal: { error_codes, error_code } }),
-    noteAcknowledged: (status: Stored["told"]) => writeIfPending({ told: status }),
+    noteAcknowledged: (status: Stored["acknowledgedAs"]) => writeIfPending({ acknowledgedAs: status }),
     /** Like `remainingTimeOf`, and 0 if nothing was sent. */
     remainingProcessingTime: () => (record.sentAt ? remainingTimeOf(record.sentAt) : 0),
   };
@@ -189,7 +192,7 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
   const key = keyOf(intent);
   const stored = await readPatiently(key);
   // After "done" the user expects it to succeed, so pressing again is a new payment.
-  const isContinued = stored && stored.told !== "done";
+  const isContinued = stored && stored.acknowledgedAs !== "done";
   const record: Stored = isContinued ? { ...stored, details } : { since: createTimestamp(), details };
   if (!isContinued) await runForUser(() => save(key, record));
   // If the device's storage is full, the user can still pay.
@@ -213,11 +216,11 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
      * may be unknown, or "ended" if another press has finished it in the meantime.
      */
     async readState() {
-      const { endedAt } = record;
+      const { respondedAt } = record;
       const isStillPending = !isStored || (await pendingIntent.readAgain());
       // Reading the intent again has restored the details of an earlier press.
       Object.assign(record, { details });
-      if (!isStillPending || record.endedAt !== endedAt) return "ended";
+      if (!isStillPending || record.respondedAt !== respondedAt) return "ended";
       return record.sentAt ? "sent" : "unsent";
     },
   };

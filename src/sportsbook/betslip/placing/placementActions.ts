@@ -37,11 +37,8 @@ type ShowOutcome = (callbacks: PlacementCallbacks) => void;
  */
 const MESSAGE_DELAY = 1000;
 
-/** Returns the bets of a pending placement. Earlier versions of the app stored only the last ones, on the slip. */
-function getSubmittedState({ intent, details }: OutcomeNotice, { submittedState }: SbkBetSlipState) {
-  if (details?.submitted) return details.submitted as SubmittedState;
-  return placementOperation(submittedState).intent.join() === intent.join() ? submittedState : undefined;
-}
+/** Returns the bets of a pending placement. */
+const getSubmittedState = ({ details }: OutcomeNotice) => details?.submitted as SubmittedState | undefined;
 
 /** What a placement has changed, as far as the slip is concerned. */
 type Result = {
@@ -178,7 +175,7 @@ export function placementActions({ get, set, setAndPausePresses }: SlipAccess, b
   async function findUnreadPlacement(): Promise<ShowOutcome | undefined> {
     for (const notice of await listPending("bet")) {
       const { intent, sentAt } = notice;
-      const submitted = getSubmittedState(notice, get());
+      const submitted = getSubmittedState(notice);
       const found =
         submitted &&
         (await findUnreadOutcome(intent, (wasDecided) => earlierPlacementOperation(submitted, { sentAt, wasDecided })));
@@ -193,10 +190,10 @@ export function placementActions({ get, set, setAndPausePresses }: SlipAccess, b
       const outcome: Outcome = isRejected ? { ...found, status: "refused", refusal, transactions: [] } : found;
       return (callbacks) => finishPlacement(outcome, submitted, callbacks);
     }
-    // Bets whose outcome the user has read, which sets `told`, don't count as undecided. The search above includes them only because
-    // their outcome may have changed since.
-    const unread = await listPending("bet", ({ told }) => !told);
-    const undecided = unread.flatMap((notice) => getSubmittedState(notice, get()) ?? []);
+    // Bets whose outcome the user has read don't count as undecided. The search above includes them only because their outcome may have
+    // changed since.
+    const unread = await listPending("bet", ({ acknowledgedAs }) => !acknowledgedAs);
+    const undecided = unread.flatMap((notice) => getSubmittedState(notice) ?? []);
     if (!runningPlacement) setAndPausePresses({ undecidedBets: undecided.flatMap(getRequestedBetKeys) });
   }
 

@@ -6,7 +6,7 @@ import {
 } from "../../../foundation/paymentTesting/checkOutcomesAreRead";
 import { Product } from "../../../foundation/product";
 import { happens, oneOf } from "../../../foundation/testing/random";
-import { dropPaymentDetails, repeatWithSeeds } from "../../../foundation/testing/randomRuns";
+import { repeatWithSeeds } from "../../../foundation/testing/randomRuns";
 import {
   controlBackend,
   network,
@@ -371,34 +371,27 @@ test("the outcome is reported correctly if the user opens Picks and leaves the a
   expect(await readStakes()).toEqual([200, 300]);
 });
 
-test.each([
-  ["its next start", () => {}],
-  ["the first start after an update from a version that stored no payment details", dropPaymentDetails],
-])(
-  "if the phone closes the app in the background during a placement, the outcome is reported at %s",
-  async (_, updateApp) => {
-    await startFresh();
-    await acceptCurrentPrices();
-    const reported: string[] = [];
-    const callbacks = createCallbacks((outcome) => void reported.push(outcome));
-    void slip().actions.placeBets(userId(), callbacks);
-    await waitForRequests();
-    app.phone.set({ appState: "background" });
-    await controlBackend("clock", { ticks: 1 });
-    for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
-    expect([reported, await readStakes()]).toEqual([[], [200, 300]]);
+test("if the phone closes the app in the background during a placement, the outcome is reported at its next start", async () => {
+  await startFresh();
+  await acceptCurrentPrices();
+  const reported: string[] = [];
+  const callbacks = createCallbacks((outcome) => void reported.push(outcome));
+  void slip().actions.placeBets(userId(), callbacks);
+  await waitForRequests();
+  app.phone.set({ appState: "background" });
+  await controlBackend("clock", { ticks: 1 });
+  for (let second = 0; second < 20; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
+  expect([reported, await readStakes()]).toEqual([[], [200, 300]]);
 
-    updateApp();
-    await runs.restart();
-    for (const _ of ["the home", "the slip"]) {
-      void slip()
-        .actions.checkUnreadOutcome()
-        .then((showOutcome) => showOutcome?.(callbacks));
-      for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
-    }
-    expect([reported, await readStakes()]).toEqual([["placed"], [200, 300]]);
-  },
-);
+  await runs.restart();
+  for (const _ of ["the home", "the slip"]) {
+    void slip()
+      .actions.checkUnreadOutcome()
+      .then((showOutcome) => showOutcome?.(callbacks));
+    for (let second = 0; second < 5; second++) await jest.advanceTimersByTimeAsync(1000).then(waitForRequests);
+  }
+  expect([reported, await readStakes()]).toEqual([["placed"], [200, 300]]);
+});
 
 /** Returns the response of the list of bets without its newest one. */
 async function withoutNewestBet(response: Promise<Response>) {

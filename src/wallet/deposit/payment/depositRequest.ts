@@ -12,7 +12,7 @@ import { isRefusal } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvaneWallet } from "../../../foundation/rest/morvane";
 import { getWalletForJurisdiction, type PaymentWallet } from "../../../session/wallet/paymentWallet";
-import { findPayments, NEW_PAYMENT_AFTER } from "../../history/findPayments";
+import { DEDUPLICATION_WINDOW, findPayments } from "../../history/findPayments";
 import { isFailedTransaction, type TransactionActivityRow, TransactionStatus } from "../../history/transactionActivity";
 import { findSavedMethod } from "../../methods/methodQueries";
 import type { Payment } from "../../methods/payment";
@@ -161,7 +161,7 @@ export function depositOperation(request: DepositRequest, { wasPageOpened = fals
     send: () => send(request),
     find,
     idOf: ({ userWalletId }) => userWalletId,
-    newPaymentAfter: NEW_PAYMENT_AFTER,
+    deduplicationWindow: DEDUPLICATION_WINDOW,
     getStatus: ({ status }) => status,
     async cancelUnfinished(deposits) {
       if (!isPaidOnProvidersPage(request)) return false;
