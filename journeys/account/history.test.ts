@@ -89,15 +89,20 @@ test("in a browser, the history scrolls by keyboard without a click first, and p
   await page.getByRole("tab").first().waitFor();
   await page.goto("/account/transaction-history");
   const card = page.getByTestId("transactionCard").first();
-  const readTop = async () => (await card.boundingBox())?.y ?? 0;
-  const topAtStart = await readTop();
+  await card.waitFor();
+  const isAtTop = () => page.evaluate(() => [...document.querySelectorAll("*")].every(({ scrollTop }) => !scrollTop));
+  /** Presses again if nothing happens, because Chromium ignores keys while an earlier scroll is ending. */
+  const scrollWith = async (key: string, isDown: boolean) => {
+    while ((await isAtTop()) === isDown) {
+      await page.evaluate(() => document.activeElement instanceof HTMLElement && document.activeElement.blur());
+      await page.keyboard.press(key);
+      await page.waitForTimeout(500);
+    }
+  };
   const keys = { PageDown: "PageUp", End: "Home", ArrowDown: "ArrowUp", Space: "Shift+Space" };
   for (const [down, up] of Object.entries(keys)) {
-    await page.evaluate(() => document.activeElement instanceof HTMLElement && document.activeElement.blur());
-    await page.keyboard.press(down);
-    while ((await readTop()) >= topAtStart) await page.waitForTimeout(50);
-    await page.keyboard.press(up);
-    while ((await readTop()) !== topAtStart) await page.waitForTimeout(50);
+    await scrollWith(down, true);
+    await scrollWith(up, false);
   }
 
   const countPrintedPages = async () => (await page.pdf()).toString("latin1").match(/\/Type\s*\/Page\b/g)?.length ?? 0;
