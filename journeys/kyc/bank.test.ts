@@ -98,13 +98,17 @@ const launchByForgedLink: Finish = async (page) => {
 const leaveBeforeOutcome: Finish = async (page, bank) => {
   await page.evaluate(() => {
     const earlier = { since: Date.now() - 60_000 };
-    localStorage.setItem('paymentIntent: ["bank verification","earlier","10.00"]', JSON.stringify(earlier));
+    localStorage.setItem('paymentIntent: ["bank verification","FANTASY","earlier","10.00"]', JSON.stringify(earlier));
   });
   const accountRequests = /user\/config|transaction-activity/;
   await page.route(accountRequests, (route) => route.abort());
   await signIn(page, bank);
   await page.getByRole("button", { name: "Try again" }).waitFor();
   await page.unroute(accountRequests);
+  // What the device stores if the player then opens a bank for the sportsbook's wallet.
+  await page.evaluate(() => {
+    localStorage.setItem("trustlyWallet", JSON.stringify({ product: "betting", jurisdiction: "IL" }));
+  });
   await press(page, "Close");
 };
 

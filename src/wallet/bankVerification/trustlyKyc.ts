@@ -91,7 +91,7 @@ async function find({ wallet, amount }: VerificationRequest): Promise<FoundTrans
 
 /** How to request the verification, and how to find its outcome if the response is lost. */
 export const verificationOperation = (request: VerificationRequest): PaymentOperation<Verification> => ({
-  intent: ["bank verification", request.transactionId, request.amount],
+  intent: ["bank verification", request.wallet.jurisdiction, request.transactionId, request.amount],
   send: () => send(request),
   find: () => find(request),
   // A verification without a deposit counts as refused, although the user is verified.

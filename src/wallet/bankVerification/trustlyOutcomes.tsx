@@ -13,19 +13,12 @@ import { refetchAuthUserConfig } from "../../session/account/userConfig";
 import { productNames } from "../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { actions } from "../../session/user/actions";
-import type { PaymentWallet } from "../../session/wallet/paymentWallet";
+import { getWalletForJurisdiction, type PaymentWallet } from "../../session/wallet/paymentWallet";
 import { getCurrentDepositAccess } from "../deposit/depositAccess";
 import { ContactSupport } from "../failures/ContactSupport";
 import { type DepositOption, debitPaymentSelector, readDepositOptions } from "../methods/methodQueries";
 import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
-import {
-  LOG_TAG,
-  readBankWallet,
-  type TrustlyOutcome,
-  toTrustlyOutcome,
-  trustlyKeys,
-  verificationOperation,
-} from "./trustlyKyc";
+import { LOG_TAG, type TrustlyOutcome, toTrustlyOutcome, trustlyKeys, verificationOperation } from "./trustlyKyc";
 
 const openLobby = () => navigateHome(navigationRef, "lobby");
 
@@ -124,9 +117,8 @@ export async function prepareOutcomeScreen(
 /** Shows the first verification whose outcome the user hasn't seen. */
 export const verificationNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
-    // ["bank verification", transactionId, amount]
-    const [, transactionId = "", amount = ""] = intent.map(String);
-    const wallet = await readBankWallet();
+    const [, jurisdiction = "", transactionId = "", amount = ""] = intent.map(String);
+    const wallet = getWalletForJurisdiction(jurisdiction);
     const outcome = await findUnreadOutcome(intent, () => verificationOperation({ wallet, transactionId, amount }));
     if (!outcome) continue;
     if (outcome.status === "missing") {
