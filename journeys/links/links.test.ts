@@ -142,6 +142,11 @@ test("a reload of the bet slip stays in the sportsbook, but a new tab starts wit
   await page.getByTestId("stakeInput").waitFor();
   const newTab = await openSecondTab(page);
   await newTab.waitForURL("**/picks/home");
+  // The ids of real products may be longer.
+  await page.evaluate(() => {
+    const stored = localStorage["jurisdiction-storage"];
+    localStorage["jurisdiction-storage"] = stored.replace(/"uid":"(pickem|betting)"/g, '"uid":"$1-co"');
+  });
   await page.reload();
   await page.waitForURL("**/sbk/home");
 });

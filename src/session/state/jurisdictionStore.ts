@@ -161,7 +161,9 @@ export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
 // Each tab keeps its own product, also when its page is reloaded: the stored record has that of the tab that has written it last.
 const TAB_PRODUCT_KEY = "product";
 const { jurisdictionSettings: storedSettings, actions } = useJurisdictionStore.getState();
-const tabProduct = storedSettings?.products?.find(({ uid }) => uid === tabStorage.getItem(TAB_PRODUCT_KEY));
+const tabProduct = storedSettings?.products?.find(
+  ({ uid }) => getProductType(uid) === tabStorage.getItem(TAB_PRODUCT_KEY),
+);
 if (tabProduct) actions.setProduct(getProductType(tabProduct.uid));
 useJurisdictionStore.subscribe(({ product }) => tabStorage.setItem(TAB_PRODUCT_KEY, product));
 
