@@ -40,8 +40,8 @@ async function findExclusions({ selfExcludeHours, selfExcludeType }: Exclusion) 
 }
 
 /**
- * Locks the user's account. Returns whether that is confirmed, or undefined if nothing was sent and the user knows why. It goes through `moveMoney` like a payment: when the
- * response is lost, the history of limits shows whether the account is locked.
+ * Locks the user's account. Returns whether that is confirmed, or undefined if nothing was sent and the user knows why. It goes through
+ * `moveMoney` like a payment: when the response is lost, the history of limits shows whether the account is locked.
  */
 export async function exclude(exclusion: Exclusion) {
   const { selfExcludeHours, selfExcludeType, excludeOnIdPair = false } = exclusion;
