@@ -320,8 +320,8 @@ test("a new player registers, deposits, plays both products and withdraws, and t
   await page.getByRole("tab", { name: "$100 Account" }).waitFor();
   equal(await page.evaluate(() => JSON.stringify(localStorage).includes("ada@example.com")), false);
   deepEqual(await findSecrets(page, consoleLines, await readBackend("requests")), []);
-  // While the player was away, the session expired and couldn't be refreshed. The browser reports the failed requests.
-  const isFromExpiredSession = (error: string) => /status of 40[01]|invalid_grant/.test(error);
+  // While the player was away, the session expired and couldn't be refreshed. The browser and the app report the failed requests.
+  const isFromExpiredSession = (error: string) => /status of 40[01]|invalid_grant|token has expired/.test(error);
   deepEqual(
     errors.filter((error) => !isFromExpiredSession(error)),
     [],
