@@ -28,7 +28,7 @@ export const replaceStepsWithSuccess = ({
   message: SuccessModalParams;
 }) =>
   navigationRef.dispatch(({ routes }) => {
-    const firstStepIndex = routes.findIndex(({ name }) => name === firstStep);
+    const firstStepIndex = routes.map(({ name }) => name).lastIndexOf(firstStep);
     const routesBelow = (
       firstStepIndex < 0 ? routes : routes.slice(0, firstStepIndex)
     ) as PartialState<NavigationState>["routes"];
