@@ -45,6 +45,7 @@ test("a password changes only with the right code, and then the old password no 
     "account.password": ["refused", "lost before effect"],
   });
   const page = await openDetails();
+  await page.getByRole("img", { name: "Account Details", exact: true }).waitFor(); // for screen readers
   await openLink(page, "kivopickem://PasswordEdit"); // opens nothing: a link can't skip the code
   await press(page, "Edit Password");
   await page.getByText("Error requesting verification code").waitFor();

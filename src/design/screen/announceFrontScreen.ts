@@ -26,11 +26,11 @@ export function announceFrontScreen(tries = 0) {
     announcedTitle = title;
     // Not a text, because the browser's search would then find the title twice.
     const announcement = new Image(1, 1);
-    // The title may be the same for a whole series of steps. An `Introduction` names the step.
-    announcement.alt = headings
+    // The title may be the same for a whole series of steps. An `Introduction` names the step, or repeats the title.
+    const texts = headings
       .filter((heading) => heading === title || heading.ariaLevel === "2")
-      .map(({ textContent }) => textContent)
-      .join(", ");
+      .map(({ textContent }) => textContent);
+    announcement.alt = [...new Set(texts)].join(", ");
     announcement.style.opacity = "0"; // browsers show the name of a picture without an address
     announcements.replaceChildren(announcement);
   }, 100);
