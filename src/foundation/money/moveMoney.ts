@@ -93,7 +93,7 @@ const runAttempt = <Transaction>(
   attempt: () => Promise<AttemptResult<Transaction>>,
 ) =>
   new Promise<OutcomeWithNotice<Transaction>>((resolve, reject) => {
-    const { intent, idOf = () => undefined, onSettled, requiresAction = () => false } = operation;
+    const { intent, idOf = () => undefined, onSettled, requiresAction = () => false, isIdempotent } = operation;
     const idsOf = (transactions: Transaction[]) => transactions.flatMap((transaction) => idOf(transaction) ?? []);
 
     /** Returns false if the user has already acknowledged the outcome. */
@@ -123,7 +123,8 @@ const runAttempt = <Transaction>(
           if (!isUnread) await acknowledgedTransactions.remember(idsOf(transactions));
         }
       }
-      if (transactions.length > 1) duplicatePayments.report({ kind: intent[0], times: transactions.length });
+      if (transactions.length > 1 && !isIdempotent)
+        duplicatePayments.report({ kind: intent[0], times: transactions.length });
     };
     runWithoutReload(() => lockKind(intent, run)).catch((error) =>
       error instanceof LockTimeoutError ? resolveWith(unknownOutcome()) : reject(error),

@@ -1,3 +1,4 @@
+import { duplicatePayments } from "../../foundation/money/activity";
 import { Product } from "../../foundation/product";
 import { signInBeforeEach } from "../../foundation/testing/signedIn";
 import {
@@ -80,3 +81,19 @@ test.each<[history: string, historySwitch: string, isSilent?: boolean]>([
     expect(Date.now() - pressedAt).toBeLessThan(6000);
   },
 );
+
+test("an exclusion that had to be sent twice isn't reported as a duplicate payment", async () => {
+  const report = jest.fn();
+  const stopListening = duplicatePayments.subscribe(report);
+  const { fetch } = globalThis;
+  let failedReads = 0;
+  globalThis.fetch = async (url, init) => {
+    if (String(url).endsWith("/history") && ++failedReads <= 2) throw new TypeError("Failed to fetch");
+    return fetch(url, init);
+  };
+  await controlBackend("switches", { "limits.exclusion": "lost after effect" });
+  expect([await excludeForLife(), await excludeForLife()]).toEqual([false, true]);
+  globalThis.fetch = fetch;
+  stopListening();
+  expect([await countRequests(), report.mock.calls]).toEqual([2, []]);
+});
