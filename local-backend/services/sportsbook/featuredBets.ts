@@ -85,7 +85,7 @@ const withOutdatedOdds = (selection: Selection): Selection => ({
 });
 
 const story =
-  "Three nights in a row the visitors have begun slowly and finished strong. Their bench is rested, the hosts play their third game in four days, and the last quarter is where that shows.";
+  "Three times in a row the visitors have begun slowly and finished strong. They arrive rested and complete, the hosts miss two of their regulars, and the end of the game is where that shows.";
 
 /** Returns a bet of each kind on the featured games. Some have all optional details, some none. */
 function createFeaturedBets(url: URL) {
@@ -110,7 +110,7 @@ function createFeaturedBets(url: URL) {
       presenter: "Sam Rivers",
       description: story,
       picture: "players/sam-rivers",
-      sponsor: "leagues/FIZZ", // not a league: the picture of a ball stands for the sponsor's logo
+      sponsor: "teams/NW-0B4A99-FFFFFF", // the sponsor's logo looks like a team's
     },
     { name: "One winner", selections: firstGame.slice(0, 1) },
     {

@@ -2,6 +2,7 @@ import { deepEqual, equal, ok } from "node:assert/strict";
 import { test } from "node:test";
 import { clock } from "../../core/clock.ts";
 import { events, linesOf, playersOf } from "./events.ts";
+import { topTen } from "./highlights.ts";
 import { lineValueOf } from "./lines.ts";
 
 clock.setRunning(false);
@@ -12,6 +13,9 @@ test("all players have different names, and so do a league's events, except for 
     events.flatMap(playersOf).map(({ id, firstName, lastName }) => [id, `${firstName} ${lastName}`]),
   );
   deepEqual(findDuplicates([...players.values()]), []);
+  // The lobby shows only the last names of popular players.
+  const popularPlayers = topTen().flatMap(playersOf);
+  deepEqual(findDuplicates(popularPlayers.map(({ lastName }) => lastName)), []);
   const singleEvents = events.filter(({ id }) => id !== "mlb-second-game");
   deepEqual(findDuplicates(singleEvents.map(({ league, name }) => `${league} ${name}`)), []);
 });

@@ -294,20 +294,20 @@ const addFight = (number: number, startsAt: number, changes: Partial<IndividualV
 
 const countries = ["USA", "ESP", "IRL", "KOR", "AUS", "SWE", "JPN", "CAN"];
 
-/** Some golfers lack a tee time, a rank or a country. */
+/** Some golfers lack a tee time or a country. */
 const aGolfer = (number: number, startsAt: number) =>
   aPlayer({
     id: `960${String(number).padStart(2, "0")}`,
     jerseyNumber: null,
     attributes: [
-      ...(number % 5 ? [aPlayerAttribute("GOLF_RANK", String(number * 3))] : []),
+      aPlayerAttribute("GOLF_RANK", String(number * 3)),
       ...(number % 4 ? [aPlayerAttribute("TEE_TIME", new Date(startsAt + number * 11 * minute).toISOString())] : []),
       ...(number % 7 ? [aPlayerAttribute("COUNTRY_CODE", countries[number % countries.length] ?? "USA")] : []),
     ],
   });
 
 const addTournament = (startsAt: number) => {
-  const endsAt = startsAt + 4 * day;
+  const endsAt = startsAt + 3 * day + 8 * hour; // four rounds, one a day
   addEvent(
     anEvent("IndividualTournamentEvent", {
       id: "pga-1",

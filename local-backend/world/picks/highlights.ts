@@ -38,12 +38,18 @@ const nextEvents = (matches: (event: PicksEvent) => boolean, count: number) =>
 
 const isTeamGame = (event: PicksEvent) => event.__typename === "TeamVersusEvent";
 
-/** The ten most picked players: the best player of each of ten teams with an upcoming game. */
-export const topTen = () =>
-  nextEvents((event) => isTeamGame(event) && event.status === "SCHEDULED", 10).map((event) => {
-    const bestPlayer = playersOf(event).slice(0, 1);
-    return withOnlyPlayers(event, new Set(bestPlayer.map(({ id }) => id)));
+/**
+ * The ten most picked players: the best player of each of ten teams with an upcoming game. The app shows only their last names, so
+ * they are all different.
+ */
+export function topTen() {
+  const upcoming = nextEvents((event) => isTeamGame(event) && event.status === "SCHEDULED", 20);
+  const eventsByLastName = Map.groupBy(upcoming, (event) => playersOf(event)[0]?.lastName);
+  return [...eventsByLastName.values()].slice(0, 10).flatMap(([event]) => {
+    const bestPlayer = event && playersOf(event)[0];
+    return bestPlayer ? withOnlyPlayers(event, new Set([bestPlayer.id])) : [];
   });
+}
 
 /** Returns the event with up to two players who have special lines. */
 const withSpecialLines = (event: PicksEvent) => {

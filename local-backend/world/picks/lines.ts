@@ -166,8 +166,8 @@ export function createLines(playerInEvent: PlayerInEvent): Line[] {
     const positionAverage = averageForPosition(statistic, player.position ?? "");
     if (positionAverage === undefined) continue;
     const gameStatistic = getGameStatistic?.(statistic.key);
-    // In golf, fewer strokes are better, so talent doesn't raise them.
-    const playerAverage = positionAverage * (statistic.key === "STROKES" ? 1 : talent);
+    // In golf, fewer strokes are better, and they vary little.
+    const playerAverage = positionAverage * (statistic.key === "STROKES" ? talent ** -0.05 : talent);
     const expectedValue = gameStatistic?.average ?? playerAverage;
     // A whole number allows a tie.
     const isWholeNumber = positionAverage > 4 && random() < 0.12;

@@ -49,7 +49,7 @@ const samples: Sample[] = [
   {
     userId: "2001",
     title: "Night shift",
-    description: "Four late games, four quiet favorites. Nobody talks about them, which is why their lines are low.",
+    description: "Four quiet favorites from the late games. Nobody talks about them, which is why their lines are low.",
     pickCount: 4,
   },
   { userId: "2002", title: "The long shot", description: "Five picks for the brave", pickCount: 5 },

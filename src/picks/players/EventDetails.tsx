@@ -78,7 +78,7 @@ function EventDescription({
   if (!isTile) return details;
   // Beside a long name, the start would be cut off. It then has its own line.
   return (
-    <Row flexWrap="wrap" justifyContent="center" columnGap="s4">
+    <Row flexWrap="wrap" justifyContent="center" columnGap="s4" maxWidth="100%">
       {opponent ? <Text {...line}>{opponent.trimEnd()}</Text> : null}
       {details}
     </Row>
