@@ -4,9 +4,10 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { refetchAfterChange } from "../../foundation/rest/queryClient";
 import { ignoreBody } from "../../foundation/rest/schema";
-import { rejectAfterSignOut, SignedOutError } from "../../foundation/stores/userData";
+import { rejectAfterSignOut } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { Profile } from "../../foundation/user";
+import { isExplained } from "../../foundation/validSession";
 import { navigateHome } from "../../frame/navigation/homeNavigation";
 import { logRejectedUpdate, updateUserInformation } from "../../session/account/updateUserInformation";
 import { getUserInfo } from "../../session/account/userInfo";
@@ -22,7 +23,7 @@ async function sendChange(send: () => Promise<unknown>, checkIfSaved: () => Prom
     await send();
     return true;
   } catch (error) {
-    if (error instanceof SignedOutError) throw error;
+    if (isExplained(error)) throw error;
     return !isRefusal(error) && (await checkIfSaved().catch(() => false));
   } finally {
     void refetchAfterChange(authUserKeys.info());

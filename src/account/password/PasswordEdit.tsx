@@ -13,9 +13,8 @@ import { PasswordUpdateSchema } from "../../foundation/responses/verification";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
-import { SignedOutError } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
-import { SessionNotRefreshedError } from "../../foundation/validSession";
+import { isExplained } from "../../foundation/validSession";
 import { waitForFocus } from "../../frame/navigation/waitForFocus";
 import { useBlockingAction } from "../../frame/pressActions";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
@@ -77,10 +76,9 @@ async function updatePassword(password: string): Promise<"done" | "failed" | "un
     });
     return response?.data.update ? "done" : "failed";
   } catch (error) {
-    if (error instanceof SignedOutError) throw error;
+    if (isExplained(error)) throw error;
     logRejectedUpdate("Error updating password", error);
-    const wasSent = !(error instanceof SessionNotRefreshedError);
-    return isRefusal(error) || !wasSent ? "failed" : "unknown";
+    return isRefusal(error) ? "failed" : "unknown";
   }
 }
 
