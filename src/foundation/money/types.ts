@@ -43,7 +43,7 @@ export type PaymentOperation<Transaction> = {
   mayRefuseRepetition?: (refusal: GenericError) => boolean;
   /**
    * Whether sending the request twice has the same effect as once. Pressing again then searches for the earlier request only once, and
-   * sends it again unless that search finds it.
+   * sends it again unless that search finds it. The user isn't told that it was carried out twice.
    */
   isIdempotent?: boolean;
   /**

@@ -195,7 +195,7 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
   const isContinued = stored && stored.acknowledgedAs !== "done";
   const record: Stored = isContinued ? { ...stored, details } : { since: createTimestamp(), details };
   if (!isContinued) await runForUser(() => save(key, record));
-  // If the device's storage is full, the user can still pay.
+  // If the device's storage can't be read, the user can still pay.
   const isStored = !!(await readPatiently(key));
 
   const pendingIntent = createPendingIntent(key, record, runForUser);
