@@ -20,7 +20,7 @@ export type CashoutBetError = {
 export type CashoutOutcome =
   | { status: "paid"; amount: Amount; notice: OutcomeNotice }
   | { status: "refused"; error: CashoutBetError }
-  /** The request was lost, or its outcome is unknown. */
+  /** The outcome is unknown, or nothing was sent because the success screen's code couldn't be loaded. */
   | { status: "unconfirmed" }
   | Unsent;
 
