@@ -59,10 +59,15 @@ test("when a session ends on an open page, signing in leads the same user back t
     await page.reload();
     await press(page, "Sign In");
   };
+  const reloadWhereGuestsMayPlay = async () => {
+    await webClient.controlBackend("switches", { "states.guest_session_enabled": "on" });
+    await reload();
+  };
   const cases: [noticeEnd: () => Promise<void>, nextUser: string, path: string][] = [
     [sendRequest, "Jordan Reed", history],
     [sendRequest, "Rita Vance", "/picks/home"],
     [reload, "Jordan Reed", "/picks/home"],
+    [reloadWhereGuestsMayPlay, "Rita Vance", "/picks/home"],
   ];
   for (const [noticeEnd, nextUser, path] of cases) {
     await page.goto(history);

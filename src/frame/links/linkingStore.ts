@@ -16,6 +16,8 @@ type LinkingStore = {
   pendingLink?: string;
   /** A link to a screen for users only that a guest has followed. It waits until a user has signed in. */
   pendingUserLink?: string;
+  /** The page that a browser has reloaded, if it waits like a link because its user's session has expired. */
+  reloadedPage?: { path: string; owner?: string };
   oneLinkData?: OneLinkData;
   /** The last link that `useLinking` has passed to `onInitialLink`. */
   initialLink?: string;
@@ -57,7 +59,8 @@ const STORED_LINK_KEY = "webPendingLink";
 const OPEN_PAGE_KEY = "openPage";
 
 /** Stores the path of the page that was open when the user's session ended. Only the same user returns to it by signing in. */
-export const storeOpenPage = (path: string) => tabStorage.setItem(OPEN_PAGE_KEY, `${user.profile.sub} ${path}`);
+export const storeOpenPage = (path: string, owner = user.profile.sub) =>
+  tabStorage.setItem(OPEN_PAGE_KEY, `${owner} ${path}`);
 
 clearOnSignOut(() => tabStorage.removeItem(OPEN_PAGE_KEY));
 
@@ -70,11 +73,10 @@ export const isPageReloaded = () =>
  * comes back another day, shouldn't get there, so it lasts only as long as the tab.
  */
 export function storeLinkForSignIn() {
-  const { pendingLink, pendingUserLink } = useLinkingStore.getState();
+  const { pendingLink, pendingUserLink, reloadedPage } = useLinkingStore.getState();
   const link = pendingLink ?? pendingUserLink;
   if (!link) return;
-  // It isn't a link, but the page that a user had open, if they have reloaded it after losing the session.
-  if (user.profile.sub && isPageReloaded()) storeOpenPage(link);
+  if (link === reloadedPage?.path) storeOpenPage(link, reloadedPage.owner);
   else tabStorage.setItem(STORED_LINK_KEY, link);
 }
 

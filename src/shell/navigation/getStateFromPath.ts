@@ -3,7 +3,7 @@ import { isWeb } from "../../device/platform/platform";
 import { logger } from "../../foundation/logging/logger";
 import { Product } from "../../foundation/product";
 import { save } from "../../foundation/storage/storage";
-import { needsSignIn, useLinkingStore } from "../../frame/links/linkingStore";
+import { isPageReloaded, needsSignIn, useLinkingStore } from "../../frame/links/linkingStore";
 import { isSignInPath, loggedLink, normalizePath } from "../../frame/links/linkPath";
 import { activateProduct, getHomeRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
@@ -65,6 +65,8 @@ const isStateKnown = () => Boolean(useJurisdictionStore.getState().jurisdiction)
 function findNeededSplash(path: string): State | undefined {
   if (isLoginPath(path) || !user.session || (isStateKnown() && !user.sessionHasExpired())) return undefined;
   openWithHome(path);
+  // Stores the owner now, because a user who continues as a guest is forgotten.
+  if (isPageReloaded()) useLinkingStore.setState({ reloadedPage: { path, owner: user.profile.sub } });
   return splash;
 }
 
