@@ -28,8 +28,8 @@ type CurrentUser = Source<UserState> & {
   getSession: () => Promise<Session | null>;
   /** Refreshes the session. Returns null when the identity server rejects it. */
   refreshSession: () => Promise<Session | null>;
-  /** Signs out a user who hasn't asked for it. */
-  forceLogout: () => Promise<void>;
+  /** Signs out a user whose session the service has ended. */
+  endSession: () => Promise<void>;
   getAuthUserConfig: () => Promise<{ data: { config: { APPSFLYER_ID?: string | null } } }>;
 };
 
@@ -42,7 +42,7 @@ export const currentUser: CurrentUser = {
   sessionHasExpired: () => true,
   getSession: async () => null,
   refreshSession: async () => null,
-  forceLogout: async () => {},
+  endSession: async () => {},
   getAuthUserConfig: () => Promise.reject(new Error("The user's configuration can't be loaded yet")),
 };
 

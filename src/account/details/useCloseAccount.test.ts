@@ -32,7 +32,7 @@ test("an account is known to be closed if the response is lost, because its sess
   jest.spyOn(actions, "logout").mockResolvedValue(); // it would go on trying to reach the identity server
   signInAs("1001", "token");
   currentUser.sessionHasExpired = () => false;
-  currentUser.forceLogout = async () => clearUserData();
+  currentUser.endSession = async () => clearUserData();
   globalThis.fetch = async (url) => {
     if (String(url).endsWith("/auth/user/disable")) throw new TypeError("Failed to fetch");
     return Response.json({ error_codes: ["keycloak_session_invalid"] }, { status: 401 });

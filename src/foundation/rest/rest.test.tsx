@@ -28,7 +28,7 @@ beforeEach(() => {
   signIn("t1");
   currentUser.sessionHasExpired = () => false;
   currentUser.refreshSession = jest.fn(async () => null);
-  currentUser.forceLogout = jest.fn(async () => {});
+  currentUser.endSession = jest.fn(async () => {});
 });
 afterEach(() => queryClient.clear());
 
@@ -157,7 +157,7 @@ test.each<
   ["other errors change nothing", { codes: ["limit"] }, { refreshes: 0, signOuts: 0 }],
 ])("after a rejected request, %s", async (_, { codes, guest, replaced }, { refreshes, signOuts }) => {
   signIn("t1", guest);
-  currentUser.forceLogout = jest.fn(async () => clearUserData());
+  currentUser.endSession = jest.fn(async () => clearUserData());
   globalThis.fetch = async () => {
     if (replaced) signIn("t2");
     return new Response(refusal(...codes), { status: 401 });
@@ -165,7 +165,7 @@ test.each<
   await expect(morvane.post(path`/auth/bet`, anything)).rejects.toThrow("No");
   await Promise.resolve();
   expect(currentUser.refreshSession).toHaveBeenCalledTimes(refreshes);
-  expect(currentUser.forceLogout).toHaveBeenCalledTimes(signOuts);
+  expect(currentUser.endSession).toHaveBeenCalledTimes(signOuts);
 });
 
 test("a GET whose token has expired is repeated once with the new one", async () => {

@@ -60,7 +60,7 @@ async function handleSessionError({ error_codes, isFromPreviousSession }: Generi
   const isSignedIn = () => isSameUser() && !currentUser.getState().guest;
   try {
     if (error_codes.includes("keycloak_token_invalid") && isSignedIn()) await currentUser.refreshSession();
-    if (error_codes.includes("keycloak_session_invalid") && isSignedIn()) await currentUser.forceLogout();
+    if (error_codes.includes("keycloak_session_invalid") && isSignedIn()) await currentUser.endSession();
   } catch {
     // The session store has logged it.
   }

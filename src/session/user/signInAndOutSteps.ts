@@ -16,6 +16,8 @@ type SignInAndOutSteps = {
   /** Gives guests their play money. */
   setupGuestWallet: (wallet: GuestWallet) => unknown;
 
+  /** Stores the open page, to which the user returns by signing in again. */
+  keepOpenPage: (sub: string) => unknown;
   closeIntercom: () => unknown;
   /** Forgets which link handlers have received the link that launched the app. */
   clearHandledSources: () => unknown;
@@ -27,6 +29,7 @@ const doNothing = () => {};
 export const signInAndOutSteps: SignInAndOutSteps = {
   rudderStackTracking: doNothing,
   setupGuestWallet: doNothing,
+  keepOpenPage: doNothing,
   closeIntercom: doNothing,
   clearHandledSources: doNothing,
   unregisterNotification: doNothing,

@@ -5,9 +5,10 @@ import { runningPayments } from "../../foundation/money/activity";
 import { providePort } from "../../foundation/ports";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { screensDelayingExclusionNotice } from "../../frame/preventLeaving";
+import { signInAndOutSteps } from "../../session/user/signInAndOutSteps";
 import { user } from "../../session/user/user";
 import { followAppLink } from "./followLinks";
-import { redirectExcludedUsers, redirectGuests } from "./routeGuards";
+import { keepOpenPage, redirectExcludedUsers, redirectGuests } from "./routeGuards";
 
 function goBack() {
   if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
@@ -18,6 +19,7 @@ function goBack() {
 /** Connects the app's own links, sign-outs and exclusions to the app's navigation. */
 export function connectNavigation() {
   providePort(appLinks, { follow: followAppLink });
+  providePort(signInAndOutSteps, { keepOpenPage });
   backButton.setGoBackOfSimulatedPhone(goBack);
   const stops = [
     user.subscribe(() => {

@@ -117,6 +117,16 @@ function findOpeners() {
   return { routes } as PartialState<NavigationState>;
 }
 
+/**
+ * Stores the page of a user whose session the service has ended, unless guests may stay there. Only browsers do this, because their
+ * users may have opened it by its address.
+ */
+export function keepOpenPage(owner: string) {
+  const openers = findOpeners();
+  const name = findScreen(openers);
+  if (isWeb && name && !GUEST_ROUTES.includes(name)) storeOpenPage(getPathFromState(openers), owner);
+}
+
 /** Redirects to the sign-in when the session has expired, except from public screens. */
 export function onAuthExpired() {
   if (!currentScreen) return logger.debug(LOG_TAG, "got auth expired but routes not setup yet. Can probably ignore.");
