@@ -112,9 +112,18 @@ test("a player withdraws to a card that was saved on another device, and updates
   deepEqual(await readWithdrawals("jordan"), [-2000]);
 });
 
+const findDepositTitle = (page: Page) => page.getByRole("heading", { name: "Deposit Funds" });
+
 async function openDeposit(page: Page) {
   await openLink(page, "kivopickem://deposit");
-  await page.getByRole("heading", { name: "Deposit Funds" }).waitFor();
+  await findDepositTitle(page).waitFor();
+}
+
+/** Presses the back button again if the first press had no effect, because the deposit was still opening. */
+async function closeDeposit(page: Page) {
+  await pressBack(page);
+  await page.waitForTimeout(1000);
+  if (await findDepositTitle(page).isVisible()) await pressBack(page);
 }
 
 /** Withdraws $15.16. On the way, a link opens the other wallet's deposit, which must not change the wallet. */
@@ -169,7 +178,7 @@ async function signInAfterVisitingAsGuest(page: Page) {
 
 /** How the player leaves before the response, and what they do then until the outcome shows. */
 const waysToLeave: { leave: Action; actAfterLeaving?: Action }[] = [
-  { leave: openDeposit, actAfterLeaving: pressBack },
+  { leave: openDeposit, actAfterLeaving: closeDeposit },
   // The second press shows the first withdrawal's outcome instead of withdrawing twice.
   { leave: openDeposit, actAfterLeaving: withdrawFromSportsbook },
   { leave: (page) => openLink(page, "kivopickem://sbk/home") },
