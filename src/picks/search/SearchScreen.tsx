@@ -69,12 +69,11 @@ export default function SearchScreen() {
 
   const input = useRef<ComponentRef<typeof TextInput>>(null);
   const hasLeagues = !!leagues?.length;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a keyboard that didn't open during the animation may open now
   useEffect(() => {
     if (!hasLeagues || !isFocused || isLeaving) return;
     const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [hasLeagues, isFocused, isLeaving, phase]);
+  }, [hasLeagues, isFocused, isLeaving]);
 
   return (
     <View style={common.flex}>
