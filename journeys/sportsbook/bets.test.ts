@@ -151,6 +151,19 @@ test("the outcome of a cash-out doesn't show at the sign-in after the session ha
   equal(await page.getByText("Cashout Complete!").count(), 0);
 });
 
+test("a cash-out that the service rejects because the session has ended leads to the sign-in, which no message covers", {
+  timeout: 90_000,
+}, async () => {
+  const { page, screen } = await openBets();
+  await screen.getByRole("button", { name: " @ " }).first().click();
+  await press(page, /^\$.* Cashout$/);
+  await controlBackend("switches", { "account.session": "expired", "identity.refresh": "refused" });
+  await press(page, /^Complete/);
+  await page.frameLocator("iframe").getByLabel("E-mail or user name").waitFor();
+  await page.waitForTimeout(1000);
+  equal(await page.getByRole("dialog").count(), 0);
+});
+
 test("a user who is excluded before a cash-out sees only the notice, and can only sign out", {
   timeout: 90_000,
 }, async () => {

@@ -18,7 +18,7 @@ import { unloadedWallet, useActiveWalletStore } from "../../session/wallet/activ
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { BetOutcomeUnknownError, GeoComplyError, SubmitBetError } from "../betslip/errors";
 import { aSelection, aSlip, setStakeConstraints, withStake } from "../betslip/fixtures";
-import { submittedStateOf } from "../betslip/submitted";
+import { type PlacementCallbacks, submittedStateOf } from "../betslip/submitted";
 import { BetIds, BetSubmissionStatus } from "../betslip/vocabulary";
 import * as optionNames from "../markets/names";
 import { BetSlipOdds } from "../slipCards/BetSlipOdds";
@@ -301,20 +301,36 @@ test("placed bets show the service's odds and payout, not those of the request",
   globalThis.fetch = fetch;
 });
 
+type Report = (callbacks: PlacementCallbacks) => void;
+
+/** Reports a placement's outcome while this route is open, and waits until its message would show. */
+async function showOutcome(report: Report, route: string) {
+  let reportNow = () => {};
+  await show(() => {
+    const callbacks = usePlacementCallbacks();
+    reportNow = () => report(callbacks);
+    return null;
+  }, route);
+  await act(async () => reportNow());
+  await act(() => sleep(300));
+}
+
 test.each([
   ["shown on the user's screens", "SBKHome", true],
   ["hidden from the next user after the session was lost", "Login", false],
 ])("placed bets are %s", async (_, route, areShown) => {
   useSbkBetSlipStore.setState({ ...aSlip([{ id: "1" }]), betSubmissionStatus: BetSubmissionStatus.Success });
-  let reportSuccess = () => {};
-  await show(() => {
-    const { onComplete } = usePlacementCallbacks();
-    reportSuccess = () => onComplete(/* success */ true, { totalCount: 1, wageredAmount: 5, betIds: ["1"] });
-    return null;
-  }, route);
-  await act(async () => reportSuccess());
-  await act(() => sleep(300));
+  const summary = { totalCount: 1, wageredAmount: 5, betIds: ["1"] };
+  await showOutcome(({ onComplete }) => onComplete(/* success */ true, summary), route);
   expect(screen.queryAllByText("Bet Placed")).toHaveLength(areShown ? 1 : 0);
   // The slip is only emptied when the message closes, but at once if there is none.
   expect(slip().selectionOrder).toEqual(areShown ? ["1"] : []);
+});
+
+test.each<[string, Report]>([
+  ["with a reason", ({ onError }) => onError(aRejection("market_limit_exceeded"))],
+  ["without a reason", ({ onComplete }) => onComplete(/* success */ false)],
+])("a rejection %s doesn't cover the sign-in after the session was lost", async (_, report) => {
+  await showOutcome(report, "Login");
+  expect(screen.queryByText("Bet rejected")).toBeNull();
 });

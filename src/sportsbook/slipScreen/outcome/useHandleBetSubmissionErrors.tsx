@@ -8,7 +8,7 @@ import { userExclusion } from "../../../foundation/exclusion";
 import { markAcknowledged } from "../../../foundation/money/outcomes";
 import type { OutcomeNotice } from "../../../foundation/money/types";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
-import { navigate } from "../../../frame/navigation/navigationRef";
+import { hasSessionEnded, navigate } from "../../../frame/navigation/navigationRef";
 import { openLocationSettings } from "../../../frame/openExternal";
 import { getGeoComplyErrorMessage, LocationProofUnavailableError } from "../../../session/compliance/geocomply";
 import { CreateEntryAccuracyError, PRECISE_LOCATION_ADVICE } from "../../../session/location/locationAccuracy";
@@ -72,6 +72,8 @@ export function useHandleBetSubmissionErrors() {
     });
 
   return (error: unknown, notice?: OutcomeNotice) => {
+    // Once this user is back, the sportsbook shows the rejection, because it isn't acknowledged.
+    if (hasSessionEnded()) return;
     const acknowledge = () => void (notice && markAcknowledged(notice));
     // The notice about the excluded account already explains the failure. An unknown outcome isn't acknowledged, because the bets may
     // still turn out to be placed.

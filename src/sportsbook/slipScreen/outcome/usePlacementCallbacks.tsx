@@ -6,6 +6,7 @@ import { markAcknowledged } from "../../../foundation/money/outcomes";
 import { reportOnce } from "../../../foundation/money/reportOnce";
 import { queryClient, refetchAfterChange } from "../../../foundation/rest/queryClient";
 import { useTranslation } from "../../../foundation/texts/texts";
+import { hasSessionEnded } from "../../../frame/navigation/navigationRef";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { refetchSlipPrices } from "../../betslip/livePrices";
@@ -48,7 +49,7 @@ function useBetSubmissionComplete(): PlacementCallbacks["onComplete"] {
       const { submittedBets } = useSbkBetSlipStore.getState().submittedState;
       if (Object.values(submittedBets).some(({ status }) => status === "CONFIRMED")) refreshAfterPlacement();
       void refetchSlipPrices();
-      showBetEjectedAlert(acknowledge);
+      if (!hasSessionEnded()) showBetEjectedAlert(acknowledge);
     } else if (summary) {
       // Every success has a summary.
       logger.info(SBK_BETSLIP_LOG_TAG, "Bet submission success", summary);
