@@ -115,11 +115,12 @@ async function placeBet(page: Page, stake: string) {
   await page.getByTestId("betPlacedTitle").waitFor({ state: "detached" });
 }
 
-/** Returns the distance between the window's top and a list's card, in pixels. */
-async function readTop(card: Locator) {
+/** Returns the distance between a list's card and the row of tabs above the list, in pixels. */
+async function readDistanceToTabs(card: Locator) {
   await card.waitFor();
   await card.page().waitForTimeout(500); // a list moves its rows only after it has measured new ones
-  return (await card.boundingBox())?.y;
+  const tabs = await card.page().getByRole("tab", { name: "Open" }).boundingBox();
+  return ((await card.boundingBox())?.y ?? 0) - (tabs?.y ?? 0);
 }
 
 /** Puts the app into the background for an hour, in which games progress and the session expires, and signs in again. */
@@ -210,7 +211,7 @@ test("a new player registers, deposits, plays both products and withdraws, and t
   const entryId = (await readPlayersPayments()).at(-1)?.reference ?? "";
   await openTab(page, "Entries");
   await page.getByText("1 pick live").waitFor();
-  const topOfEntries = await readTop(page.getByTestId(`entry-${entryId}`));
+  const distanceOfFirstEntry = await readDistanceToTabs(page.getByTestId(`entry-${entryId}`));
   await letLivePickWin(entryId);
 
   await openLink(page, "kivopickem://entry/demo");
@@ -219,7 +220,7 @@ test("a new player registers, deposits, plays both products and withdraws, and t
   await press(page, "Done");
   await openTab(page, "Entries");
   const newEntry = page.getByTestId(`entry-${(await readPlayersPayments()).at(-1)?.reference}`);
-  equal(await readTop(newEntry), topOfEntries);
+  equal(await readDistanceToTabs(newEntry), distanceOfFirstEntry);
   await newEntry.click();
   await press(page, /^Cancel entry/);
   await press(page, /^Yes, cancel entry/);
@@ -239,7 +240,10 @@ test("a new player registers, deposits, plays both products and withdraws, and t
   await placeBet(page, "5.15");
   await expectPayments(page, "wallet", ["bet", -515]);
   await openTab(page, "Bets");
-  const topOfBets = await readTop(page.getByRole("button", { name: " @ " }));
+  const firstBet = page.getByRole("button", { name: " @ " });
+  const distanceOfFirstBet = await readDistanceToTabs(firstBet);
+  await firstBet.hover();
+  await page.mouse.wheel(0, 400); // the next bet must also be in sight if the user has scrolled down before
   await openTab(page, "Home");
   await pressBack(page);
   await pickWinner(page, 1);
@@ -248,7 +252,7 @@ test("a new player registers, deposits, plays both products and withdraws, and t
   await placeBet(page, "3.33");
   await expectPayments(page, "wallet", ["bet", -333]);
   await openTab(page, "Bets");
-  equal(await readTop(page.getByRole("button", { name: /^2 Leg Combo/ })), topOfBets);
+  equal(await readDistanceToTabs(page.getByRole("button", { name: /^2 Leg Combo/ })), distanceOfFirstBet);
 
   await returnAfterAnHour(page);
   await openTab(page, "Bets");

@@ -9,6 +9,7 @@ import { LoadingScreen } from "../../design/screen/Screen";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { useResponsiveColumnCount } from "../../design/screen/windowSize";
 import { TabbedLists } from "../../design/tabs/TabbedLists";
+import { useScrollToNewItem } from "../../design/tabs/useScrollToNewItem";
 import { FULL_HEADER_HEIGHT, useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useLoadMore, useRetries } from "../../foundation/effects/requests";
@@ -78,6 +79,8 @@ function LoadedBets({ bets, query }: Props) {
     }, [refetch]),
   );
   const { scrollableProps } = useStickyTabList(tab, forceRefreshing, onRefresh, /* refreshBelowTabs */ true);
+  const ids = useMemo(() => bets.map(({ id }) => id), [bets]);
+  useScrollToNewItem(tab, ids, /* enabled */ tab === "Open");
   // The number of columns from the narrowest to the widest window.
   const columns = useResponsiveColumnCount([1, 1, 1, 2, 3]);
 
