@@ -130,6 +130,14 @@ const withReleaseKey = (config: ExpoConfig) =>
     return project;
   });
 
+/** Gradle doesn't know that the bundle contains the settings, and would keep one with earlier settings. */
+const withCurrentSettings = (config: ExpoConfig) =>
+  withAppBuildGradle(config, (project) => {
+    const bundleTasks = "tasks.withType(com.facebook.react.tasks.BundleHermesCTask)";
+    project.modResults.contents += `\n${bundleTasks}.configureEach { outputs.upToDateWhen { false } }\n`;
+    return project;
+  });
+
 const listModules = (names: string[]) => `package app.modules
 
 import com.facebook.react.BaseReactPackage
@@ -174,7 +182,12 @@ function withNativeModules(config: ExpoConfig) {
 }
 
 export const withAndroidProject = (config: ExpoConfig) =>
-  [withManifest, withFiles, withDarkNavigationBar, withEachLinkOnce, withReleaseKey, withNativeModules].reduce(
-    (project, change) => change(project),
-    config,
-  );
+  [
+    withManifest,
+    withFiles,
+    withDarkNavigationBar,
+    withEachLinkOnce,
+    withReleaseKey,
+    withCurrentSettings,
+    withNativeModules,
+  ].reduce((project, change) => change(project), config);
