@@ -9,6 +9,13 @@ const write = (changes: object) => ({ EXPO_PUBLIC_SETTINGS: JSON.stringify({ ...
 const cases: [situation: string, variables: Record<string, string>, isForWeb: boolean, mistakes: string[]][] = [
   ["a list with a value for each environment", write({ FEED_URL: ["a", "b", "c", "d", "e"] }), true, []],
   ["a setting that isn't used", write({ CONSENT_SCRIPT_ORIGIN: "" }), true, []],
+  [
+    "two values of a setting",
+    { EXPO_PUBLIC_SETTINGS: write({}).EXPO_PUBLIC_SETTINGS.replace("{", '{ "FEED_URL" : "b",') },
+    true,
+    ["FEED_URL is there twice"],
+  ],
+  ["a space after an address", write({ FEED_URL: ["a", "b "] }), true, ["FEED_URL begins or ends with a space"]],
   ["no settings", { EXPO_PUBLIC_SETTINGS: "" }, true, ["EXPO_PUBLIC_SETTINGS is missing"]],
   [
     "a misspelt name",

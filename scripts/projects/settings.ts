@@ -15,6 +15,7 @@ function findMistake(name: string, value: unknown, hasOrigin: boolean) {
   const values = [value].flat();
   if (values.length === 0 || values.some((item) => typeof item !== "string"))
     return "must be a text, or a list with a text for each environment";
+  if (values.some((item) => item !== String(item).trim())) return "begins or ends with a space";
   if (values.length > environments.length) return `has more values than the ${environments.length} environments`;
   if (name === "BUNDLE_IDENTIFIER" && values.includes("")) return "is empty";
   if (!hasOrigin && String(values).includes("{")) return "has a placeholder that only browsers replace";
@@ -33,13 +34,16 @@ export function findWrongSettings(variables: Record<string, string | undefined>,
   }
 
   const mistakes: string[] = [];
-  const names = isForWeb ? webEnvironments : environments;
-  if (!names.includes(EXPO_PUBLIC_ENVIRONMENT))
-    mistakes.push(`EXPO_PUBLIC_ENVIRONMENT must be ${names.join(" or ")}, not "${EXPO_PUBLIC_ENVIRONMENT}"`);
+  const allowed = isForWeb ? webEnvironments : environments;
+  if (!allowed.includes(EXPO_PUBLIC_ENVIRONMENT))
+    mistakes.push(`EXPO_PUBLIC_ENVIRONMENT must be ${allowed.join(" or ")}, not "${EXPO_PUBLIC_ENVIRONMENT}"`);
+  // As written, because the parser keeps only the last of two settings with the same name.
+  const writtenNames = Array.from(EXPO_PUBLIC_SETTINGS.matchAll(/"(\w+)"\s*:/g), ([, name]) => name);
   // In alphabetical order, a misspelt name is usually next to the missing one.
   for (const name of Object.keys({ ...localSettings, ...settings }).sort()) {
     const mistake = findMistake(name, settings[name], isForWeb || Boolean(EXPO_PUBLIC_BACKEND));
     if (mistake) mistakes.push(`${name} ${mistake}`);
+    if (writtenNames.indexOf(name) !== writtenNames.lastIndexOf(name)) mistakes.push(`${name} is there twice`);
   }
   return mistakes;
 }
