@@ -27,12 +27,15 @@ test("an open line differs from the regular one as its badge says, and the playe
       .flatMap(linesOf)
       .filter(({ marketStatus }) => marketStatus === "OPENED");
     for (const line of openLines) {
-      const { marketId, value, nonRegularPercentage, currentValue } = line;
+      const { marketId, type, key, value, nonRegularPercentage, currentValue } = line;
       const lineValue = lineValueOf(line);
       const description = `${marketId}: ${nonRegularPercentage}% from ${value} to ${lineValue}, now ${currentValue}`;
       if (nonRegularPercentage !== null)
         equal(Math.sign(lineValue - (value ?? 0)), Math.sign(nonRegularPercentage), description);
       ok((currentValue ?? 0) < lineValue, description);
+      // It also pays another multiplier than the regular line.
+      ok(type === "REGULAR" || lineValue !== value, description);
+      ok(key !== "STROKES" || (lineValue > 60 && lineValue < 80), description);
     }
     clock.move(10 * 60_000 - 1000);
     clock.tick();

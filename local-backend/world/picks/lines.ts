@@ -75,8 +75,8 @@ type Alternate = { type: ProjectionType; percentage: number | null; outcomes: Ou
 const alternates: Alternate[][] = [
   [{ type: "SPECIAL", percentage: -25, outcomes: ["MORE"] }],
   [
-    { type: "BOOSTED", percentage: null, outcomes: ["MORE"] },
-    { type: "EDGE_1", percentage: null, outcomes: ["LESS"] },
+    { type: "BOOSTED", percentage: 20, outcomes: ["MORE"] },
+    { type: "EDGE_1", percentage: 10, outcomes: ["LESS"] },
   ],
   [{ type: "SPECIAL", percentage: 20, outcomes: ["LESS"] }],
   [{ type: "ANCHOR", percentage: -40, outcomes: ["MORE"] }],
@@ -120,7 +120,9 @@ const regular: Alternate = { type: "REGULAR", percentage: null, outcomes: ["MORE
 function createLine({ marketKey, statistic, regularValue, readers, alternate = regular }: NewLine): Line {
   const { type, percentage, outcomes } = alternate;
   const marketId = `${marketKey}:${type}`;
-  const lineValue = regularValue + toSteps((regularValue * (percentage ?? 0)) / 100);
+  const difference = (regularValue * (percentage ?? 0)) / 100;
+  // Golf scores vary little: nobody plays a round in 40 strokes.
+  const lineValue = regularValue + toSteps(statistic.key === "STROKES" ? difference / 10 : difference);
   const { key, name, label, order } = statistic;
   const line: Line = {
     ...aProjection(),
