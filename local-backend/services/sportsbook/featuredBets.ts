@@ -85,7 +85,7 @@ const withOutdatedOdds = (selection: Selection): Selection => ({
 });
 
 const story =
-  "Three times in a row the visitors have begun slowly and finished strong. They arrive rested and complete, the hosts miss two of their regulars, and the end of the game is where that shows.";
+  "Three times in a row the hosts have begun slowly and finished strong. They are rested and complete, the visitors miss two of their regulars, and the end of the game is where that shows.";
 
 /** Returns a bet of each kind on the featured games. Some have all optional details, some none. */
 function createFeaturedBets(url: URL) {

@@ -55,8 +55,8 @@ const samples: Sample[] = [
   { userId: "2002", title: "The long shot", description: "Five picks for the brave", pickCount: 5 },
   {
     userId: "2003",
-    title: "Double or nothing",
-    description: "Two picks, one evening",
+    title: "All or nothing",
+    description: "Two picks, one day",
     pickCount: 2,
     logo: "/services/pictures/teams/NW-0B4A99-FFFFFF.svg",
   },
