@@ -58,11 +58,11 @@ export const promotions: Promotion[] = [
   aPromotion({
     slug: "comeback",
     title: "Welcome back boost",
-    description: "A better line on one pick every day.",
+    description: "Better lines on some players every day.",
     steps: [
-      "Look for the boosted player in the lobby.",
+      "Look for a discounted player in the lobby.",
       "His line is easier to beat than usual.",
-      "Take him into any entry: one a day.",
+      "Take him into your entry: up to two fit.",
     ],
     color: "#1E4FA8",
     forDepositorsOnly: true,
@@ -83,8 +83,12 @@ export const promotions: Promotion[] = [
   aPromotion({
     slug: "not-in-ohio",
     title: "East coast special",
-    description: "One free pick for every game on the coast.",
-    steps: ["Choose a game on the east coast.", "Add your picks as always.", "If one of them misses, we leave it out."],
+    description: "A tie doesn't cost you your entry.",
+    steps: [
+      "Choose a game on the east coast.",
+      "Add your picks as always.",
+      "If a player only ties his line, we leave him out.",
+    ],
     color: "#8A1238",
     excludedStates: ["OH", "CO"],
   }),
