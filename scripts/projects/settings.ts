@@ -30,7 +30,7 @@ export function findWrongSettings(variables: Record<string, string | undefined>,
   try {
     settings = { ...JSON.parse(EXPO_PUBLIC_SETTINGS) };
   } catch (error) {
-    return [`EXPO_PUBLIC_SETTINGS isn't JSON: ${(error as Error).message}`];
+    return [`EXPO_PUBLIC_SETTINGS must be JSON between single quotes: ${(error as Error).message}`];
   }
 
   const mistakes: string[] = [];
