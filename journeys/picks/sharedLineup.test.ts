@@ -63,6 +63,14 @@ test("a lineup whose link has opened the app during maintenance is offered after
   await page.getByRole("button", { name: "Add lineup" }).waitFor();
 });
 
+test("while Picks is under maintenance, a lineup's link doesn't keep the user from the sportsbook", async () => {
+  await controlBackend("reset", {});
+  const { page } = await startAs(open, "jordan", { place: "MD", launchLink: "kivopickem://entry/demo" });
+  await page.getByRole("button", { name: "Go to Sportsbook" }).click();
+  await page.getByRole("tab", { name: "Bets" }).click();
+  await page.getByRole("heading", { name: "No open bets" }).waitFor();
+});
+
 test("where the sportsbook opens first, a lineup's link leads to Picks", async () => {
   await controlBackend("reset", {});
   const link = "kivopickem://entry/demo";

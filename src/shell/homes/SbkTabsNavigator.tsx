@@ -1,11 +1,13 @@
 import type { BottomTabBarProps } from "@react-navigation/bottom-tabs";
+import { useState } from "react";
 import { AsyncBoundary } from "../../design/loading/AsyncBoundary";
 import { FloatingModalProvider } from "../../design/overlays/FloatingModalProvider";
 import { loadLater } from "../../foundation/loadLater";
 import { Product } from "../../foundation/product";
 import { HomeBars } from "../../frame/HomeBars";
 import { isSocialShareLink, openRoute, useLinking } from "../../frame/links/useLinking";
-import { useOfferedProductTypes } from "../../session/state/activeProduct";
+import { findProduct } from "../../session/state/activeProduct";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { sportsbookTabs } from "../../sportsbook/sportsbookRoutes";
 import { HomeTabs, ProductHome } from "./HomeTabs";
 import { TabBar } from "./TabBar";
@@ -36,12 +38,19 @@ function SharedEntryLinks() {
   return null;
 }
 
+/** Whether the state offers Picks, and it isn't under maintenance. */
+function isPicksOpen() {
+  const picks = findProduct(useJurisdictionStore.getState().jurisdictionSettings?.products, Product.Pickem);
+  return !!picks && !picks.appMaintenanceConfig?.primary.enabled;
+}
+
 /** The home of the sportsbook. Has its own floating window, which screens above the home cover. */
 export default function SbkTabsNavigator() {
-  const isPicksOffered = useOfferedProductTypes().includes(Product.Pickem);
+  // During maintenance, the link waits until the user opens Picks. Otherwise each way to the sportsbook would lead back to the notice.
+  const [canFollowEntryLinks] = useState(isPicksOpen);
   return (
     <ProductHome product={Product.Sportsbook}>
-      {isPicksOffered ? <SharedEntryLinks /> : null}
+      {canFollowEntryLinks ? <SharedEntryLinks /> : null}
       <FloatingModalProvider>
         <HomeTabs tabs={tabs} tabBar={(props) => <SbkTabBar {...props} />} />
       </FloatingModalProvider>
