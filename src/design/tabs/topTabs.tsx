@@ -73,6 +73,8 @@ export function TopTabBar({
   useSelectTabAfterSwipe(tabBar);
   const { state, descriptors } = tabBar;
   const isScrolling = state.routes.some(({ key }) => descriptors[key]?.options.tabBarScrollEnabled);
+  // Until the row has been measured, its tabs share this width.
+  const initialWidth = isScrolling ? tabBar.layout.width : Math.min(tabBar.layout.width, common.narrow.maxWidth);
   return (
     <SafeAreaView edges={customEdges} style={styles.container}>
       {headerComponent}
@@ -86,7 +88,7 @@ export function TopTabBar({
                 customWidth ? { width: customWidth } : null,
               ]}
             >
-              <MaterialTopTabBar {...tabBar} />
+              <MaterialTopTabBar {...tabBar} layout={{ ...tabBar.layout, width: initialWidth }} />
             </View>
           </View>
           <LineSeparator style={[styles.track, separatorStyles]} />
