@@ -203,8 +203,12 @@ test("the browser's back and forward buttons open the screens, but skip the sign
   await page.getByText("Jordan Reed").click();
   // The address that the visitor had opened before the sign-in.
   await page.waitForURL("**/account/deposit-limits");
+  /** Waits until screen readers say where the user is, because nothing there has the focus. */
+  const waitForAnnouncement = (title: string) => page.getByRole("img", { name: title, exact: true }).waitFor();
+  await waitForAnnouncement("Deposit Limits");
   await page.goBack();
   await page.waitForURL("**/account/account");
+  await waitForAnnouncement("Account");
   await page.goBack();
   await page.waitForURL("**/picks/home");
   const waitForTab = (name: string) => page.getByRole("tab", { name, selected: true }).waitFor();

@@ -14,19 +14,21 @@ const announceFrontScreen = () =>
  * element that had the focus gets it back.
  */
 export function useInert(isCovered: boolean): object {
-  const findFocused = useRef<() => Element | null>(null);
+  const findFocused = useRef<() => Element | null>(undefined);
   useLayoutEffect(() => {
     if (isCovered) {
       // The view is inert by now, so this finds a focused element inside it. Elements outside keep the focus, such as the tab that was
       // just pressed.
       const focused = document.activeElement?.closest("[inert]") ? document.activeElement : null;
-      findFocused.current = focused && trackElementPlace(focused);
+      findFocused.current = focused ? trackElementPlace(focused) : () => null;
       // If only a part of a sheet is covered, the sheet keeps the focus. A sheet that is covered itself can't get it.
       focused?.closest<HTMLElement>("[role=dialog]")?.focus({ preventScroll: true });
       void announceFrontScreen();
     } else {
       const focused = findFocused.current?.();
-      findFocused.current = null;
+      // The user has come back, and nothing that gets the focus says where they are.
+      if (focused === null) void announceFrontScreen();
+      findFocused.current = undefined;
       if (!(focused instanceof HTMLElement)) return restoreLostFocus();
       focused.focus({ preventScroll: true });
       if (focused.matches(":disabled")) focusWhenEnabled(focused);
