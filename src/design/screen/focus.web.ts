@@ -37,6 +37,13 @@ export function useInert(isCovered: boolean): object {
   return { inert: isCovered };
 }
 
+/** Focuses the field that a new screen begins with, unless the user has already moved the focus elsewhere in that screen. */
+export function focusFirstField(field: HostInstance | null) {
+  const { activeElement } = document;
+  const hasMovedOn = activeElement !== document.body && !activeElement?.closest("[inert]");
+  if (!hasMovedOn) field?.focus();
+}
+
 /** Focuses a view, which must have a `tabIndex`. */
 export const moveFocus = (view: HostInstance) => view.focus();
 

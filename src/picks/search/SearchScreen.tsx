@@ -8,6 +8,7 @@ import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
 import { ScreenReaderText, Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
+import { focusFirstField } from "../../design/screen/focus";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { useBackHandler } from "../../design/screen/useBackHandler";
 import { common } from "../../design/tokens/common";
@@ -71,7 +72,7 @@ export default function SearchScreen() {
   const hasLeagues = !!leagues?.length;
   useEffect(() => {
     if (!hasLeagues || !isFocused || isLeaving) return;
-    const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
+    const timer = setTimeout(() => focusFirstField(input.current), FOCUS_DELAY_MS);
     return () => clearTimeout(timer);
   }, [hasLeagues, isFocused, isLeaving]);
 
