@@ -77,8 +77,9 @@ function BlockedBet() {
   const text = useReasonText();
   // While the user types a stake, the field itself has announced its error.
   const isTyping = useSbkBetSlipStore(({ showKeyboard }) => showKeyboard);
+  const isStakeError = usePricedSlip(({ bets, reason }) => reason?.type === bets[reason?.betId ?? ""]?.stakeInputError);
   return (
-    <Row {...(isTyping ? {} : announced)} alignItems="center" gap="s4" flexShrink={1}>
+    <Row {...(isTyping && isStakeError ? {} : announced)} alignItems="center" gap="s4" flexShrink={1}>
       <WarningTriangleIcon width={16} height={16} fill={red} />
       <Text {...linkProps} color="red" flexShrink={1} onPress={useShowReason()} testID="slipReason">
         {text}
