@@ -104,5 +104,6 @@ test("a new limit counts what was deposited earlier in its period", async () => 
       json: { limits: [{ type: "DEPOSIT", duration, amount: 50 }] },
     });
   const { body } = await send({ endpoint: "GET /auth/user-limits", headers: withHeaders.tokenAndJurisdiction });
-  assert.partialDeepStrictEqual(body.data, [{ current_state: 5 }, { current_state: 35 }]);
+  // The user's history has another $25 in each wallet, from the day before the test.
+  assert.partialDeepStrictEqual(body.data, [{ current_state: 5 }, { current_state: 85 }]);
 });

@@ -55,7 +55,7 @@ const day = 86_400_000;
 const periodLengths = { DAY: day, WEEK: 7 * day, MONTH: 30 * day };
 
 /** What all users have spent, because new limits also count what was spent before. */
-const spentAmounts: { at: number; userId: string; spending: Spending; cents: number }[] = [];
+export const spentAmounts: { at: number; userId: string; spending: Spending; cents: number }[] = [];
 runNowAndOnReset(() => {
   spentAmounts.length = 0;
 });

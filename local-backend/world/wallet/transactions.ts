@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import { clock } from "../../core/clock.ts";
 import { runNowAndOnReset } from "../../core/reset.ts";
 import { type User, users } from "../users.ts";
-import type { WalletName } from "../wallets.ts";
+import { spentAmounts, type WalletName } from "../wallets.ts";
 import type { PaymentMethod } from "./providers.ts";
 import type { Card } from "./savedMethods.ts";
 
@@ -108,6 +108,9 @@ runNowAndOnReset(() => {
     ];
   });
   transactions.splice(0, transactions.length, ...all);
+  const deposits = all.filter(({ action, status }) => action === "deposit" && status === "PAYMENT_CONFIRMED");
+  for (const { createdAt: at, userId, cents } of deposits)
+    spentAmounts.push({ at, userId, spending: "deposit", cents });
 });
 
 export function addTransaction(details: Omit<Transaction, "id" | "createdAt" | "updatedAt">): Transaction {
