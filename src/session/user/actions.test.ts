@@ -56,6 +56,8 @@ const tokensOf = (sub: string, version = 1, expires_in = 300): Tokens => ({
   expires_in,
 });
 
+let isDeviceFull = false;
+
 /** The device's storage, which survives a restart of the app. */
 class DeviceStorage {
   [key: string]: unknown;
@@ -63,6 +65,7 @@ class DeviceStorage {
     return this[key] ?? null;
   }
   setItem(key: string, value: string) {
+    if (isDeviceFull) throw new DOMException("full", "QuotaExceededError");
     this[key] = value;
   }
   removeItem(key: string) {
@@ -271,10 +274,17 @@ async function refuseRefresh({ actions }: App) {
   await (await next("refresh_token")).respond({ error: "invalid_grant" }, 400);
 }
 
+async function endSessionOnFullDevice({ actions }: App) {
+  isDeviceFull = true;
+  await actions.forceLogout();
+  isDeviceFull = false;
+}
+
 test.each<[string, leave: (app: App) => unknown, nextUser: string, isPaymentKept: boolean]>([
   ["the service ends their session", ({ actions }) => actions.forceLogout(), "ann", true],
   ["their session can't be renewed", refuseRefresh, "ann", true],
   ["another user signs in after their lost session", ({ actions }) => actions.forceLogout(), "bob", false],
+  ["another user signs in after a session that ended on a full device", endSessionOnFullDevice, "bob", false],
   ["they sign out", ({ actions }) => actions.logout(), "ann", false],
 ])("a pending payment after %s", async (_, leave, nextUser, isPaymentKept) => {
   const before = await start();

@@ -52,11 +52,11 @@ const writeTokenCookie = (token: string, maxAgeSeconds: number) =>
   setCookie("access_token", token, maxAgeSeconds, CONSTANTS.WEB_COOKIE_DOMAIN, /* sameSite */ "None");
 
 /** Deletes the previous user's data from memory, the device and the page's cookies. */
-function forgetUser(clearStored: (sub: string | undefined) => Promise<void>) {
-  void clearStored(owner);
+function forgetUser(clearStored: () => Promise<void>) {
   owner = undefined;
   changeUser({ session: null, profile: {} });
   writeTokenCookie("", 0);
+  void clearStored();
   clearUserData();
 }
 
@@ -104,7 +104,7 @@ const guestWallet = { real_amount: "700", total: "700", bonus_amount: "0", free_
 /** Guests have play money, whether they chose to continue as a guest or haven't signed in yet. */
 const setGuestWallet = () => runStep("setupGuestWallet", guestWallet);
 
-async function signOut(clearStored: typeof clearStoredUserExceptPayments) {
+async function signOut(clearStored: () => Promise<void>) {
   const { session } = user;
   startGeneration();
   changeUser({ guest: true });
@@ -116,7 +116,7 @@ async function signOut(clearStored: typeof clearStoredUserExceptPayments) {
 }
 
 /** Signs out on this device immediately, and on the identity server as soon as it can be reached. */
-function signOutOnce(clearStored: typeof clearStoredUserExceptPayments) {
+function signOutOnce(clearStored: () => Promise<void>) {
   currentSignOut ??= whileLoading(() => signOut(clearStored)).finally(() => {
     currentSignOut = undefined;
   });
