@@ -59,6 +59,13 @@ test("a time-out locks the account for the chosen days, although the response is
   await press(page, "Close");
   await signIn(page);
   await page.getByRole("button", { name: "Add Timeout" }).waitFor();
+
+  // The service rejects the next one because it has ended the session. The user is signed out then, too, but not excluded.
+  await prepareTimeout(page);
+  await controlBackend("switches", { "account.session": "revoked" });
+  await press(page, "Confirm & Log Out");
+  await page.getByText("An unexpected error occurred").waitFor();
+  await page.getByRole("button", { name: "Create Account" }).waitFor();
 });
 
 /** Fills in and confirms the form for a self-exclusion. `title` is that of the confirmation. */

@@ -34,7 +34,8 @@ export function useExclusion(
 
   const { isRunning, run } = useBlockingAction(async () => {
     const selfExcludeHours = toDays(period, isInYears) * 24;
-    const isConfirmed = await exclude({ selfExcludeHours, selfExcludeType, excludeOnIdPair });
+    // If the session ends first, the user is signed out as after a success, so a message must say that this wasn't one.
+    const isConfirmed = await exclude({ selfExcludeHours, selfExcludeType, excludeOnIdPair }).catch(() => false);
     if (isConfirmed === undefined) return;
     if (!isConfirmed) return showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     trackRG.selfExcludeConfirmation(toTitleCase(selfExcludeType), { selfExcludeHours });
