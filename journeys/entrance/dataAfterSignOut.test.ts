@@ -49,6 +49,15 @@ async function loseSession(client: Client, page: Page) {
   await client.controlBackend("switches", { "account.session": "valid", "identity.refresh": "fine" });
 }
 
+/** Lets the service end the session while a browser shows a private page. */
+async function endSession(client: Client, page: Page) {
+  await page.goto("/account/transaction-details?userWalletId=past-1009-0");
+  await page.getByTestId("txnDetails-to").first().waitFor();
+  await client.controlBackend("switches", { "account.session": "revoked" });
+  await page.reload();
+  await press(page, "Sign In");
+}
+
 const readStorage = (page: Page) =>
   page.evaluate(() => JSON.stringify([Object.entries(localStorage), Object.entries(sessionStorage)]));
 
@@ -83,6 +92,7 @@ const cases: { title: string; client: Client; leave: typeof signOut }[] = [
   { title: "signed out on a phone", client: phoneClient, leave: signOut },
   { title: "lost the session on a phone", client: phoneClient, leave: loseSession },
   { title: "signed out in a browser", client: webClient, leave: signOut },
+  { title: "lost the session on a private page in a browser", client: webClient, leave: endSession },
 ];
 
 for (const { title, client, leave } of cases) {

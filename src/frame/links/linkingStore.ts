@@ -80,10 +80,12 @@ export function storeLinkForSignIn() {
   else tabStorage.setItem(STORED_LINK_KEY, link);
 }
 
+/** Returns the page on which the user's session ended. If another user has signed in since, deletes it instead. */
 function readOpenPage() {
-  // Another user may have signed in in another tab, which doesn't clear this one's storage.
+  if (user.guest) return undefined;
   const [owner, path] = tabStorage.getItem(OPEN_PAGE_KEY)?.split(" ") ?? [];
-  return !user.guest && owner === user.profile.sub ? path : undefined;
+  if (owner === user.profile.sub) return path;
+  tabStorage.removeItem(OPEN_PAGE_KEY);
 }
 
 export const readStoredLink = () => tabStorage.getItem(STORED_LINK_KEY) ?? readOpenPage();
