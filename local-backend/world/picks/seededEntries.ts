@@ -1,7 +1,7 @@
 import { clock } from "../../core/clock.ts";
 import { runNowAndOnReset } from "../../core/reset.ts";
 import { aUser, users } from "../users.ts";
-import { toCents } from "../wallets.ts";
+import { spentAmounts, toCents } from "../wallets.ts";
 import { buildEntry, buildPick, entries, getEntryMultipliers, lineTypesOf, noStake } from "./entries.ts";
 import { events, isOver, isUpcomingOrLive, linesOf, playersOf } from "./events.ts";
 import { lineValueOf, setLineValue } from "./lines.ts";
@@ -144,4 +144,7 @@ runNowAndOnReset(() => {
     addOpenEntries(open);
     for (const [index, past] of pastEntries.entries()) addPastEntry(open.userId, past, index);
   }
+  const unrefunded = entries.filter(({ status, result }) => status !== "CANCELED" && result !== "VOID");
+  for (const { userId, createdDate, amount } of unrefunded)
+    spentAmounts.push({ at: Date.parse(createdDate ?? ""), userId, spending: "entry", cents: toCents(amount) });
 });
