@@ -408,6 +408,18 @@ test("an entry that was placed while the app was closed is reported once, at the
   expect(mockOpened.splice(0)).toEqual([["SubmitEntry", { outcome }]]);
 });
 
+test("a user who has signed in again reads that the entry failed, but not that they aren't signed in", async () => {
+  await reset();
+  app.phone.set({ appState: "background" }); // the sign-in covers the message
+  signIn(userId(), /* access_token */ "");
+  await submitAndWait();
+  signIn(userId());
+  void app.notifyOfOutcomes(/* canShow */ () => true);
+  await passSeconds(5);
+  const outcome = expect.objectContaining({ title: failed, subtitle: expect.not.stringMatching(/not logged in/) });
+  expect(mockOpened.splice(0)).toEqual([["SubmitEntry", { outcome }]]);
+});
+
 test("an entry that is placed while the user builds the next lineup leaves that lineup's amount", async () => {
   await reset();
   const screen = openScreen();

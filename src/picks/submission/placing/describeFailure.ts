@@ -21,6 +21,9 @@ const codeOf = (failure: unknown) => (failure instanceof CreateEntryError ? fail
 /** Whether a pick's line is outdated. The slip then asks the user about it. */
 export const hasInvalidProjections = (failure: unknown) => codeOf(failure) === EntryErrorCodes.INVALID_PROJECTION;
 
+/** Whether the service has rejected the entry because the user wasn't signed in. */
+export const lackedSession = (failure: unknown) => codeOf(failure) === EntryErrorCodes.SESSION_INVALID;
+
 export type FailureInfo = ReturnType<typeof getErrorInfo> & { remedy?: Remedy };
 
 function explain(failure: unknown) {

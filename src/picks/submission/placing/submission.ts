@@ -7,7 +7,7 @@ import { clearOnSignOut, SignedOutError } from "../../../foundation/stores/userD
 import { navigate } from "../../../frame/navigation/navigationRef";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { addEntry, CreateEntryTimeout, EntryOutcomeUnknownError, failureOf, noticeOf } from "./addEntry";
-import { describeFailure, type FailureInfo, hasInvalidProjections } from "./describeFailure";
+import { describeFailure, type FailureInfo, hasInvalidProjections, lackedSession } from "./describeFailure";
 import { createEntryDraft, type EntryDraft, identifyEntry } from "./entryDraft";
 import { createEntryOperation, intentOf, readIntent, readStoredRequest } from "./entryOperation";
 import type { PlacedEntry } from "./findEntries";
@@ -99,7 +99,9 @@ export async function findEntryOutcome(intent: PaymentIntent, refusal?: FailureI
   refetchBalanceAndLimits();
   if (payment.status !== "done") {
     // A missing entry was never placed: by now, it would have been found. There is no error that says why.
-    const failure = failedOutcome(payment.status === "missing" ? undefined : failureOf(payment));
+    const error = payment.status === "missing" ? undefined : failureOf(payment);
+    // Users who had to sign in again have done so, or the service wouldn't have told the outcome.
+    const failure = failedOutcome(lackedSession(error) ? undefined : error);
     return { ...failure, ...refusal, notices: [payment.notice] };
   }
   const entries = payment.transactions.filter((entry) => entry !== null);
