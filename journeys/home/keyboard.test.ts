@@ -16,7 +16,7 @@ async function pressByKeyboard(page: Page, name: string, key: "Enter" | "Space",
 }
 
 /** Waits until the element with this name has the focus, because its screen may still be coming back. */
-const waitForFocus = (page: Page, role: "button" | "radio" | "dialog" | "textbox", name: string) =>
+const waitForFocus = (page: Page, role: Role | "dialog", name: string) =>
   page.getByRole(role, { name, exact: true }).and(page.locator(":focus")).waitFor();
 
 type Role = "button" | "radio" | "tab" | "textbox";
@@ -131,6 +131,11 @@ test("a user can sign in and switch products by keyboard, and place a bet and an
   await waitForFocus(page, "textbox", "Search for players");
   await pressByKeyboard(page, "Cancel", "Enter");
   await waitForFocus(page, "button", "Search for players");
+  await pressByKeyboard(page, "NBA", "Enter");
+  await page.getByRole("tab", { name: "Games" }).waitFor();
+  await pressByKeyboard(page, "Home", "Enter", "Shift+Tab");
+  await page.getByRole("tab", { name: "Games" }).waitFor({ state: "detached" });
+  await waitForFocus(page, "tab", "Home"); // a second press must not open the league again
   await tabTo(page, "Sportsbook", "Shift+Tab");
   await page.keyboard.press("Space");
   await page.getByRole("tab", { name: "Bets" }).waitFor();

@@ -29,6 +29,8 @@ export function useInert(isCovered: boolean): object {
       // The user has come back, and nothing that gets the focus says where they are.
       if (focused === null) void announceFrontScreen();
       findFocused.current = undefined;
+      // A tab that has just been pressed keeps the focus, unless it closes with its sheet.
+      if (document.activeElement?.matches("[role=tab]:not([inert] *, [role=dialog] *)")) return;
       if (!(focused instanceof HTMLElement)) return restoreLostFocus();
       focused.focus({ preventScroll: true });
       if (focused.matches(":disabled")) focusWhenEnabled(focused);
