@@ -136,6 +136,7 @@ test("a user can sign in and switch products by keyboard, and place a bet and an
   await pressByKeyboard(page, "Home", "Enter", "Shift+Tab");
   await page.getByRole("tab", { name: "Games" }).waitFor({ state: "detached" });
   await waitForFocus(page, "tab", "Home"); // a second press must not open the league again
+  await tabTo(page, "View all", "Shift+Tab"); // the search bar must not cover the players on the way
   await tabTo(page, "Sportsbook", "Shift+Tab");
   await page.keyboard.press("Space");
   await page.getByRole("tab", { name: "Bets" }).waitFor();

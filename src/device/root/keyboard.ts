@@ -24,10 +24,20 @@ export const pressOnceWithEnter = () =>
     /* capture */ true,
   );
 
+/** Whether another element, such as a bar above a list, covers the element's upper edge. */
+function isCovered(element: Element) {
+  const { left, top, width } = element.getBoundingClientRect();
+  const topmost = document.elementFromPoint(left + width / 2, top + 1);
+  return topmost !== null && !element.contains(topmost) && !topmost.contains(element);
+}
+
 /** Scrolls an element that Tab has reached fully into view. Browsers stop as soon as a part of it is visible. */
 export const scrollFocusIntoView = () =>
   document.addEventListener("keyup", ({ key }) => {
-    if (key === "Tab") document.activeElement?.scrollIntoView({ block: "nearest", inline: "nearest" });
+    const { activeElement } = document;
+    if (key !== "Tab" || !activeElement) return;
+    activeElement.scrollIntoView({ block: "nearest", inline: "nearest" });
+    if (isCovered(activeElement)) activeElement.scrollIntoView({ block: "center", inline: "nearest" });
   });
 
 /**
