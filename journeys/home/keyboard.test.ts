@@ -141,6 +141,11 @@ test("a user can sign in and switch products by keyboard, and place a bet and an
   await page.keyboard.press("Space");
   await page.getByRole("tab", { name: "Bets" }).waitFor();
   await waitForFocus(page, "radio", "Sportsbook");
+  await pressByKeyboard(page, "NBA", "Enter");
+  await page.getByRole("tab", { name: "Featured" }).waitFor();
+  await tabTo(page, "Two winners"); // scrolls away the games above the tabs, which come back when the focus does
+  await pressByKeyboard(page, "Back", "Enter", "Shift+Tab");
+  await page.getByRole("tab", { name: "Featured" }).waitFor({ state: "detached" });
   // Tabs backwards, because the tab bar comes after all games.
   await pressByKeyboard(page, "Account", "Space", "Shift+Tab");
   await page.getByRole("heading", { name: "Account" }).waitFor();

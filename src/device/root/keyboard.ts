@@ -24,11 +24,11 @@ export const pressOnceWithEnter = () =>
     /* capture */ true,
   );
 
-/** Whether another element, such as a bar above a list, covers the element's upper edge. */
-function isCovered(element: Element) {
+/** Whether the element's upper edge is outside the window or under another element, such as a bar above a list. */
+function isHidden(element: Element) {
   const { left, top, width } = element.getBoundingClientRect();
   const topmost = document.elementFromPoint(left + width / 2, top + 1);
-  return topmost !== null && !element.contains(topmost) && !topmost.contains(element);
+  return !topmost || !(element.contains(topmost) || topmost.contains(element));
 }
 
 /** Scrolls an element that Tab has reached fully into view. Browsers stop as soon as a part of it is visible. */
@@ -37,7 +37,11 @@ export const scrollFocusIntoView = () =>
     const { activeElement } = document;
     if (key !== "Tab" || !activeElement) return;
     activeElement.scrollIntoView({ block: "nearest", inline: "nearest" });
-    if (isCovered(activeElement)) activeElement.scrollIntoView({ block: "center", inline: "nearest" });
+    if (isHidden(activeElement)) activeElement.scrollIntoView({ block: "center", inline: "nearest" });
+    // A header that has scrolled away with its list comes back by the mouse wheel.
+    if (isHidden(activeElement)) {
+      activeElement.dispatchEvent(new WheelEvent("wheel", { deltaY: Number.MIN_SAFE_INTEGER, bubbles: true }));
+    }
   });
 
 /**
