@@ -25,6 +25,14 @@ async function openBets() {
   return { page, errors, screen: page.getByRole("main") };
 }
 
+/** Opens a bet and the question whether to cash it out. */
+async function openCashout() {
+  const { page, screen } = await openBets();
+  await screen.getByRole("button", { name: " @ " }).first().click();
+  await press(page, /^\$.* Cashout$/);
+  return page;
+}
+
 beforeEach(async () => {
   await controlBackend("reset", {});
   await controlBackend("clock", { running: false });
@@ -131,11 +139,9 @@ test("a bet is cashed out and paid once, although the offer changes twice", { ti
 test("the outcome of a cash-out doesn't show at the sign-in after the session has expired", {
   timeout: 90_000,
 }, async () => {
-  const { page, screen } = await openBets();
+  const page = await openCashout();
   await controlBackend("switches", { "money.cashOut": "late" });
   const readNewPayments = await trackPayments("bet cashed out");
-  await screen.getByRole("button", { name: " @ " }).first().click();
-  await press(page, /^\$.* Cashout$/);
   await press(page, /^Complete/);
   while ((await readNewPayments()).length === 0) await page.waitForTimeout(50);
 
@@ -154,9 +160,7 @@ test("the outcome of a cash-out doesn't show at the sign-in after the session ha
 test("a cash-out that the service rejects because the session has ended leads to the sign-in, which no message covers", {
   timeout: 90_000,
 }, async () => {
-  const { page, screen } = await openBets();
-  await screen.getByRole("button", { name: " @ " }).first().click();
-  await press(page, /^\$.* Cashout$/);
+  const page = await openCashout();
   await controlBackend("switches", { "account.session": "expired", "identity.refresh": "refused" });
   await press(page, /^Complete/);
   await page.frameLocator("iframe").getByLabel("E-mail or user name").waitFor();
@@ -167,9 +171,7 @@ test("a cash-out that the service rejects because the session has ended leads to
 test("a user who is excluded before a cash-out sees only the notice, and can only sign out", {
   timeout: 90_000,
 }, async () => {
-  const { page, screen } = await openBets();
-  await screen.getByRole("button", { name: " @ " }).first().click();
-  await press(page, /^\$.* Cashout$/);
+  const page = await openCashout();
   changeUserInBackend("bettor", { excludedUntil: Number.POSITIVE_INFINITY });
   await press(page, /^Complete/);
   await page.getByRole("heading", { name: "Account suspended" }).last().waitFor();
