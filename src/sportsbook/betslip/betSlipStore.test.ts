@@ -259,10 +259,8 @@ test("a selection of a withdrawn market stays until the toast about it removes i
   expect(getSlip().selectionOrder).toEqual(["2"]);
 });
 
-const setCash = (walletCashBalance: number) => {
+const setCash = (walletCashBalance: number) =>
   setStakeConstraints({ walletCashBalance, walletKivoBucksBalance: 0, limits: [] });
-  actions.recheckStakes();
-};
 
 test.each<[change: string, disable: () => void, enable: () => void]>([
   ["the feed's return", () => actions.updateProducerStatus("DOWN"), () => actions.updateProducerStatus("UP")],

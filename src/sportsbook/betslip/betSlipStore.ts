@@ -13,7 +13,7 @@ import { sameGameActions } from "./prices/sameGameActions";
 import { selectionActions } from "./selections/selectionActions";
 import type { SlipAccess } from "./slip";
 import { initialState, type ProducerStatus, type SbkBetSlipState } from "./slip";
-import { mustSwitchCurrency } from "./stakes/bets";
+import { stakeConstraints } from "./stakeConstraints";
 import { stakeActions } from "./stakes/stakeActions";
 import { BetSubmissionStatus } from "./vocabulary";
 
@@ -34,15 +34,11 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
   const buttonChanges = createChangeTracker();
   const slip: SlipAccess = {
     get,
-    set(change) {
-      const stored = set(change);
-      if (mustSwitchCurrency(get())) stakes.toggleUseKivoBucks();
-      return stored;
-    },
+    set,
     /** For changes that the user may not expect. If one changes what the slip's button does, presses on it are ignored for a moment. */
     setAndPausePresses(change) {
       const before = getPricedSlip(get());
-      const stored = slip.set(change);
+      const stored = set(change);
       const pricedSlip = getPricedSlip(get());
       if (pricedSlip.actionKey !== before.actionKey) buttonChanges.noteChange();
       // If the combined selections have changed, their same-game odds must be fetched again.
@@ -50,13 +46,16 @@ function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {
       return stored;
     },
   };
+  stakeConstraints.subscribe((constraints, before) => {
+    const { actionKey } = getPricedSlip(get(), before);
+    if (getPricedSlip(get(), constraints).actionKey !== actionKey) buttonChanges.noteChange();
+  });
   const sameGame = sameGameActions(slip);
-  const stakes = stakeActions(slip);
   return {
     ...sameGame,
     ...selectionActions(slip, sameGame.updateSgpOdds),
     ...priceActions(slip),
-    ...stakes,
+    ...stakeActions(slip),
     ...placementActions(slip, buttonChanges),
   };
 }

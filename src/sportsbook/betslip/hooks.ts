@@ -1,16 +1,27 @@
 import { useEffect } from "react";
+import { type Source, useSource } from "../../foundation/ports";
 import { useAuthUserSettings } from "../../session/account/userSettings";
 import { useSbkBetSlipStore } from "./betSlipStore";
 import { getPricedSlip } from "./pricedSlip";
 import type { PricedSlip } from "./pricedSlipTypes";
+import { stakeConstraints } from "./stakeConstraints";
 import { BetSubmissionStatus } from "./vocabulary";
+
+const pricedSlipSource: Source<PricedSlip> = {
+  getState: () => getPricedSlip(useSbkBetSlipStore.getState()),
+  subscribe(listener) {
+    const unsubscribers = [useSbkBetSlipStore, stakeConstraints].map((store) => store.subscribe(listener));
+    return () => {
+      for (const unsubscribe of unsubscribers) unsubscribe();
+    };
+  },
+};
 
 /**
  * Selects a value of the priced slip: `usePricedSlip(({ combo }) => combo.odds)`. New arrays and objects need `useShallow` or
  * `useStableSelector`.
  */
-export const usePricedSlip = <Picked>(pick: (pricedSlip: PricedSlip) => Picked) =>
-  useSbkBetSlipStore((state) => pick(getPricedSlip(state)));
+export const usePricedSlip = <Picked>(pick: (pricedSlip: PricedSlip) => Picked) => useSource(pricedSlipSource, pick);
 
 /** Returns the message about a bet's stake, if it has an error. */
 export const useStakeInputErrorMessage = (betId: string) => usePricedSlip(({ bets }) => bets[betId]?.stakeErrorMessage);

@@ -1,12 +1,11 @@
-import { queryClient } from "../../foundation/rest/queryClient";
 import { defaultUserSettings, type UserSettings } from "../../session/account/userSettings";
 import { generateSgpOddsId } from "./calculations";
-import { aSlip, setStakeConstraints, withStake } from "./fixtures";
+import { aSlip, withStake } from "./fixtures";
 import { generateBetsPayload } from "./placing/betsPayload";
 import { getPricedSlip } from "./pricedSlip";
 import type { Reason } from "./pricedSlipTypes";
 import type { SbkBetSlipState } from "./slip";
-import { betStakeLimitKeys, type StakeConstraints } from "./stakeConstraints";
+import type { StakeConstraints } from "./stakeConstraints";
 
 /** Two selections of event 100. */
 const sameGameLegs = [
@@ -171,45 +170,35 @@ test("odds are multiplied in the order in which the service receives the legs", 
   expect(getPricedSlip(aSlip(legs, { eventOrder: ["c", "b", "a"] })).combo.odds).toBe(2.2);
 });
 
-const setAccount = (changes: Partial<StakeConstraints>) =>
-  setStakeConstraints({ walletCashBalance: 10, walletKivoBucksBalance: 5, limits: [], ...changes });
-afterAll(() => queryClient.clear());
+const constraints: StakeConstraints = { walletCashBalance: 10, walletKivoBucksBalance: 5, limits: [] };
 
 const singleLimit = (amount: number) => ({ type: "SINGLE_WAGER", amount, current_state: 0, duration: null }) as const;
 const dailyLimit = (amount: number) => ({ type: "WAGER", amount, current_state: 0, duration: "DAY" }) as const;
 const twoBets = withStakes(aSlip([leg9, leg7]), ["9", 6], ["7", 4]);
 
-test.each<[title: string, slip: SbkBetSlipState, account: Partial<StakeConstraints>, action: string, errors: string[]]>(
+test.each<[title: string, slip: SbkBetSlipState, changes: Partial<StakeConstraints>, action: string, errors: string[]]>(
   [
     ["no stake", aSlip([leg9]), {}, "nothing", []],
     ["a price that is being fetched", { ...twoBets, isSgpFetching: true }, {}, "nothing", []],
-    ["stakes that the balance covers", { ...twoBets }, {}, "place", []],
+    ["stakes that the balance covers", twoBets, {}, "place", []],
     [
       "a balance that has shrunk",
-      { ...twoBets },
+      twoBets,
       { walletCashBalance: 5 },
       "nothing",
       ["EXCEED_SINGLE_WALLET_BALANCE", "EXCEED_WALLET_CASH_BALANCE"],
     ],
     [
       "limits that were set after the stakes were entered",
-      { ...twoBets },
+      twoBets,
       { limits: [dailyLimit(8), singleLimit(5)] },
       "nothing",
       ["EXCEED_MAX_SINGLE_WAGER", "EXCEED_DAILY_WAGER_LIMIT"],
     ],
-    [
-      "a stake above the market's limit",
-      withStakes(aSlip([{ ...leg9, marketId: "91" }]), ["9", 6]),
-      {},
-      "nothing",
-      ["EXCEED_STAKE_LIMIT"],
-    ],
+    ["a stake above the market's limit", twoBets, { stakeLimits: { 90: 5 } }, "nothing", ["EXCEED_STAKE_LIMIT"]],
   ],
-)("the button's action and the errors with %s", (_, slip, account, action, errors) => {
-  setAccount(account);
-  queryClient.setQueryData(betStakeLimitKeys.bet("91"), { data: { limit: 5 } });
-  const pricedSlip = getPricedSlip(slip);
+)("the button's action and the errors with %s", (_, slip, changes, action, errors) => {
+  const pricedSlip = getPricedSlip(slip, { ...constraints, ...changes });
   const stakeErrors = pricedSlip.stakedBets.flatMap(({ stakeInputError }) => stakeInputError ?? []);
   expect([pricedSlip.action, [...stakeErrors, ...pricedSlip.totalStakeErrors]]).toEqual([action, errors]);
 });
@@ -217,20 +206,20 @@ test.each<[title: string, slip: SbkBetSlipState, account: Partial<StakeConstrain
 /** Two single bets, one of them suspended, and a combination that has only one leg left. */
 const withSuspendedBet = withStakes(aSlip([{ ...leg9, status: "SUSPENDED" }, leg7]), ["9", 6], ["7", 4], ["COMBO", 1]);
 
-test.each<[title: string, slip: SbkBetSlipState, account: Partial<StakeConstraints>, reason: Reason | undefined]>([
+test.each<[title: string, slip: SbkBetSlipState, changes: Partial<StakeConstraints>, reason: Reason | undefined]>([
   [
     "a wrong stake, rather than the total",
-    { ...twoBets },
+    twoBets,
     { walletCashBalance: 5 },
     { type: "EXCEED_SINGLE_WALLET_BALANCE", betId: "9" },
   ],
   [
     "a limit on the total, rather than a suspended bet, which the press would just skip",
-    { ...withSuspendedBet },
+    withSuspendedBet,
     { limits: [dailyLimit(3)] },
     { type: "EXCEED_DAILY_WAGER_LIMIT" },
   ],
-  ["a suspended bet", { ...withSuspendedBet }, {}, { type: "SUSPENDED", betId: "9" }],
+  ["a suspended bet", withSuspendedBet, {}, { type: "SUSPENDED", betId: "9" }],
   ["a combination of one leg", withStakes(aSlip([leg9]), ["COMBO", 5]), {}, { type: "TOO_FEW_LEGS", betId: "COMBO" }],
   [
     "odds beyond the highest",
@@ -240,9 +229,8 @@ test.each<[title: string, slip: SbkBetSlipState, account: Partial<StakeConstrain
   ],
   ["nothing while a price is being fetched", withStakes(aSlip(sameGameLegs), ["COMBO", 5]), {}, undefined],
   ["nothing while bets are placed", { ...withSuspendedBet, betSubmissionStatus: "SUBMITTING" }, {}, undefined],
-])("the first reason that the slip shows is %s", (_, slip, account, reason) => {
-  setAccount(account);
-  expect(getPricedSlip(slip).reason).toEqual(reason);
+])("the first reason that the slip shows is %s", (_, slip, changes, reason) => {
+  expect(getPricedSlip(slip, { ...constraints, ...changes }).reason).toEqual(reason);
 });
 
 /**

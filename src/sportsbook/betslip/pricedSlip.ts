@@ -12,7 +12,7 @@ import {
 import { agreedOddsOf, isAccepted } from "./price";
 import type { Combination, EventGroup, Obstacle, Odds, PricedBet, PricedSlip, Reason } from "./pricedSlipTypes";
 import type { BetSlipSelection, SbkBetSlipState } from "./slip";
-import { getCachedStakeLimit, getStakeConstraints } from "./stakeConstraints";
+import { type StakeConstraints, stakeConstraints } from "./stakeConstraints";
 import { getStakeErrorMessage, validateStakeInput, validateTotalStake } from "./stakeRules";
 import { BetIds, BetSubmissionStatus, BetTypes, ComboBetTypes } from "./vocabulary";
 
@@ -65,16 +65,15 @@ export const marketsKeyOf = ({ legs }: Pick<PricedBet, "legs">) =>
 
 type BetWithoutStake = Odds & Pick<PricedBet, "id" | "betType" | "legs" | "isSuspended" | "isOpen" | "needsReview">;
 
-function checkStake(bet: BetWithoutStake, betStake: number, isKivoBucks: boolean) {
-  const constraints = getStakeConstraints();
-  if (!constraints || !betStake) return {};
-  const input = { ...constraints, betStake, isKivoBucks, stakeLimit: getCachedStakeLimit(marketsKeyOf(bet)) };
+function checkStake(bet: BetWithoutStake, betStake: number, isKivoBucks: boolean, constraints: StakeConstraints) {
+  if (!betStake) return {};
+  const input = { ...constraints, betStake, isKivoBucks, stakeLimit: constraints.stakeLimits?.[marketsKeyOf(bet)] };
   const stakeInputError = validateStakeInput(input);
   return stakeInputError ? { stakeInputError, stakeErrorMessage: getStakeErrorMessage(stakeInputError, input) } : {};
 }
 
 /** Adds the stake that the user has entered, with the payout and the errors that depend on it. */
-function addStake(bet: BetWithoutStake, state: State): PricedBet {
+function addStake(bet: BetWithoutStake, state: State, constraints: StakeConstraints): PricedBet {
   const { id, odds } = bet;
   const { bets, editBetId, showKeyboard, useKivoBucks } = state;
   const { stake = 0, isKivoBucks: isKivoBucksStake } = bets[id] ?? {};
@@ -86,11 +85,11 @@ function addStake(bet: BetWithoutStake, state: State): PricedBet {
     isKivoBucks,
     payout: adjustedPayout(odds, { stake, isKivoBucks }),
     hasMaxOddsError: adjustOdds(odds, isKivoBucks) > MAX_ODDS,
-    ...checkStake(bet, stake, isKivoBucks),
+    ...checkStake(bet, stake, isKivoBucks, constraints),
   };
 }
 
-function priceSingle(selection: BetSlipSelection, state: State) {
+function priceSingle(selection: BetSlipSelection, state: State, constraints: StakeConstraints) {
   const { id, optionId } = selection;
   const { odds, agreedOdds } = oddsOf(optionId, state);
   const status = state.options[optionId]?.status ?? "";
@@ -104,7 +103,7 @@ function priceSingle(selection: BetSlipSelection, state: State) {
     isOpen: odds > 0 && isOpen(selection, state),
     needsReview: !isAccepted({ odds, agreedOdds }, state),
   };
-  return addStake(bet, state);
+  return addStake(bet, state, constraints);
 }
 
 function comboTypeOf(groups: readonly EventGroup[]) {
@@ -112,7 +111,7 @@ function comboTypeOf(groups: readonly EventGroup[]) {
   return groups.every(({ selections }) => selections.length === 1) ? ComboBetTypes.Parlay : ComboBetTypes.SGP_Plus;
 }
 
-function priceCombo(state: State): Combination {
+function priceCombo(state: State, constraints: StakeConstraints): Combination {
   const groups = groupByEvent(state);
   const combinedGroups = [...groups.values()].filter(({ isConflicting }) => !isConflicting);
   const legs = combinedGroups.flatMap(({ selections, odds: groupOdds }) =>
@@ -132,7 +131,7 @@ function priceCombo(state: State): Combination {
     needsReview: isOpen && combinedGroups.some((group) => !isAccepted(group, state)),
   };
   const selectionsKey = [...groups.values()].flatMap(({ selections }) => selections.map(({ id }) => id)).join();
-  return { ...addStake(bet, state), type: comboTypeOf(combinedGroups), groups, selectionsKey };
+  return { ...addStake(bet, state, constraints), type: comboTypeOf(combinedGroups), groups, selectionsKey };
 }
 
 /**
@@ -187,9 +186,7 @@ function findAction(state: State, { placeableBets, betsToReview, totalStakeError
 
 const sumStakes = (bets: readonly PricedBet[]) => sum(...bets.map(({ stake }) => stake));
 
-function checkTotalStake(bets: readonly PricedBet[]) {
-  const constraints = getStakeConstraints();
-  if (!constraints) return { totalStakeErrors: [], limitMessages: [] };
+function checkTotalStake(bets: readonly PricedBet[], constraints: StakeConstraints) {
   const totalCashStake = sumStakes(bets.filter(({ isKivoBucks }) => !isKivoBucks));
   const totalKivoBucksStake = sumStakes(bets.filter(({ isKivoBucks }) => isKivoBucks));
   return validateTotalStake({ ...constraints, totalCashStake, totalKivoBucksStake });
@@ -203,9 +200,9 @@ function createActionKey(action: PricedSlip["action"], placeableBets: readonly P
   return [action, ...bets].join(" ");
 }
 
-function priceSlip(state: State): PricedSlip {
-  const combo = priceCombo(state);
-  const singles = selectionsOf(state).map((selection) => priceSingle(selection, state));
+function priceSlip(state: State, constraints: StakeConstraints): PricedSlip {
+  const combo = priceCombo(state, constraints);
+  const singles = selectionsOf(state).map((selection) => priceSingle(selection, state, constraints));
   const bets = Object.fromEntries([...singles, combo].map((bet) => [bet.id, bet]));
   const stakedBets = state.betOrder.flatMap((id) => bets[id] ?? []).filter(({ stake }) => stake > 0);
   const placeableBets = stakedBets.filter(({ isOpen, hasMaxOddsError }) => isOpen && !hasMaxOddsError);
@@ -216,7 +213,7 @@ function priceSlip(state: State): PricedSlip {
     placeableBets,
     totalStake: sumStakes(placeableBets),
     totalPayout: sum(...placeableBets.map(({ payout }) => payout)),
-    ...checkTotalStake(placeableBets),
+    ...checkTotalStake(placeableBets, constraints),
     betsToReview: [combo, ...singles].filter(({ needsReview }) => needsReview),
   };
   const action = findAction(state, slipBets);
@@ -224,14 +221,16 @@ function priceSlip(state: State): PricedSlip {
   return { ...slipBets, action, reason, actionKey: createActionKey(action, placeableBets) };
 }
 
-const cache = new WeakMap<State, PricedSlip>();
+const cache = new WeakMap<State, { constraints: StakeConstraints; pricedSlip: PricedSlip }>();
 
 /**
  * Calculates the slip's bets with their odds, and what its button does. The slip's screen and the request both use this result,
- * so that users get what they see. It is calculated once per state, with the balances and limits of that moment.
+ * so that users get what they see. It is calculated again only if the state, a balance or a limit has changed.
  */
-export function getPricedSlip(state: State) {
-  const pricedSlip = cache.get(state) ?? priceSlip(state);
-  cache.set(state, pricedSlip);
+export function getPricedSlip(state: State, constraints = stakeConstraints.getState()) {
+  const cached = cache.get(state);
+  if (cached?.constraints === constraints) return cached.pricedSlip;
+  const pricedSlip = priceSlip(state, constraints);
+  cache.set(state, { constraints, pricedSlip });
   return pricedSlip;
 }

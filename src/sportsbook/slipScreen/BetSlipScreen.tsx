@@ -16,7 +16,7 @@ import { BetSlipTabs } from "./BetSlipTabs";
 import { useSyncSameGameOdds } from "./combo/useSyncSameGameOdds";
 import { usePlacementCallbacks } from "./outcome/usePlacementCallbacks";
 import { BetSlipNumPad } from "./pad/BetSlipNumPad";
-import { useRecheckStakes } from "./pad/useRecheckStakes";
+import { StakeLimits } from "./pad/StakeLimits";
 import { BetSlipActionTray, GetAppTray } from "./place/BetSlipActionTray";
 
 /** Used until the tray has been measured. */
@@ -50,12 +50,11 @@ function SlipEffects() {
   useResumeEffect(refetchPrices);
   useSyncSameGameOdds();
   useSyncSettingsToSlip();
-  useRecheckStakes();
   useCloseWhenEmpty();
   useClosePadOnLeave();
   usePreventLeaving(useIsBetSlipSubmitting());
   useResumeBetFailsafe();
-  return null;
+  return <StakeLimits />;
 }
 
 export default function BetSlipScreen() {

@@ -18,6 +18,7 @@ import { unloadedWallet, useActiveWalletStore } from "../../session/wallet/activ
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { BetOutcomeUnknownError, GeoComplyError, SubmitBetError } from "../betslip/errors";
 import { aSelection, aSlip, setStakeConstraints, withStake } from "../betslip/fixtures";
+import { initialState } from "../betslip/slip";
 import { type PlacementCallbacks, submittedStateOf } from "../betslip/submitted";
 import { BetIds, BetSubmissionStatus } from "../betslip/vocabulary";
 import * as optionNames from "../markets/names";
@@ -83,6 +84,24 @@ test("a typed stake goes to the tapped bet in that bet's currency, and can't exc
     [4.5, true],
   ]);
   expect(screen.getByTestId("placeBetButton")).toBeEnabled();
+});
+
+test("the pad only replaces a used-up currency while the slip is open, and entered stakes keep theirs", async () => {
+  const setBalances = (walletCashBalance: number) =>
+    setStakeConstraints({ walletCashBalance, walletKivoBucksBalance: 5, limits: [] });
+  const readCurrencies = () => Object.values(slip().bets).map(({ stake, isKivoBucks }) => [stake, isKivoBucks]);
+  useSbkBetSlipStore.setState({ ...initialState, ...aSlip([{ id: "1" }]) });
+  setBalances(0);
+  slip().actions.updateProducerStatus("UP"); // any change of the slip
+  setBalances(50); // by a deposit
+  await show(BetSlipScreen);
+  await act(() => screen.getByTestId("stakeInput").props.onFocus());
+  await press("4");
+  await act(async () => setBalances(0));
+  expect(readCurrencies()).toEqual([[4, false]]);
+  await press("Backspace");
+  await press("3");
+  expect(readCurrencies()).toEqual([[3, true]]);
 });
 
 test("a new score doesn't render a selection's name and fields again", async () => {

@@ -82,7 +82,6 @@ function changeOption(option: ServiceOption, changes: Partial<ServiceOption>) {
 /** Does the same as the slip's screen when it opens. */
 function openSlip() {
   setStakeConstraints(service.constraints);
-  actions.recheckStakes();
   actions.updateUserSettings(service.settings);
   push(...service.options);
   void actions.updateSgpOdds();
@@ -274,7 +273,6 @@ const serverChanges = {
       ],
     };
     setStakeConstraints(service.constraints);
-    actions.recheckStakes();
   },
 };
 

@@ -1,5 +1,4 @@
 import type { BetSlipBet, SbkBetSlipState } from "../slip";
-import { getStakeConstraints } from "../stakeConstraints";
 import type { BetTypes } from "../vocabulary";
 
 /** Updates a bet, or creates it. */
@@ -29,14 +28,6 @@ export function toggleStakeCurrency(state: SbkBetSlipState): SbkBetSlipState {
     ...(editBetId === null ? state : changeBet(state, editBetId, { isKivoBucks: !useKivoBucks })),
     useKivoBucks: !useKivoBucks,
   };
-}
-
-/** Whether the pad has to switch to the other currency because its own balance is used up. Entered stakes keep their currency. */
-export function mustSwitchCurrency({ useKivoBucks, bets, editBetId }: SbkBetSlipState) {
-  const constraints = getStakeConstraints();
-  if (!constraints || bets[editBetId ?? ""]?.stake) return false;
-  const { walletCashBalance: cash, walletKivoBucksBalance: kivoBucks } = constraints;
-  return useKivoBucks ? kivoBucks <= 0 && cash > 0 : cash <= 0 && kivoBucks > 0;
 }
 
 /** Whether a submitted bet is still on the slip with the same stake. By now the user may have typed another one. */

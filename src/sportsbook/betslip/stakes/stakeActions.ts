@@ -5,10 +5,7 @@ import type { SlipAccess } from "../slip";
 import { type BetTypes, betTypeOf } from "../vocabulary";
 import { changeStake, toggleStakeCurrency } from "./bets";
 
-/**
- * Actions for entering stakes, and for what restricts them: balances, limits and settings. These come from the server at any time and
- * may change what the slip's button does, so `setAndPausePresses` ignores presses until the user could read the new button.
- */
+/** Actions for entering stakes, and for the user's settings. */
 export const stakeActions = (slip: SlipAccess) => {
   const { set, setAndPausePresses } = slip;
   return {
@@ -30,8 +27,6 @@ export const stakeActions = (slip: SlipAccess) => {
       set(({ editBetId, showKeyboard }) => ({
         showKeyboard: showKeyboard && editBetId !== null && betTypeOf(editBetId) === betType,
       })),
-    /** Call this when balances or limits have changed: the slip is only calculated again if its state is a new object. */
-    recheckStakes: () => void setAndPausePresses({}),
     updateUserSettings(userSettings: UserSettings) {
       setAndPausePresses({ userSettings });
       scheduleAutoAccept(slip);
