@@ -3,7 +3,7 @@ import type { ComponentType } from "react";
 import { aLimit, aUserConfig, aWallet } from "../../../local-backend/world/records.ts";
 import { aBet } from "../../../local-backend/world/sportsbook/records.ts";
 import { sleep } from "../../foundation/effects/scheduling";
-import { queryClient } from "../../foundation/rest/queryClient";
+import { queryClient, refetchAfterChange } from "../../foundation/rest/queryClient";
 import { NoResponseError } from "../../foundation/rest/send";
 import { navigationRef } from "../../frame/navigation/navigationRef";
 import { renderInApp } from "../../frame/renderInApp";
@@ -19,6 +19,7 @@ import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { BetOutcomeUnknownError, GeoComplyError, SubmitBetError } from "../betslip/errors";
 import { aSelection, aSlip, setStakeConstraints, withStake } from "../betslip/fixtures";
 import { initialState } from "../betslip/slip";
+import { betStakeLimitKeys } from "../betslip/stakeConstraints";
 import { type PlacementCallbacks, submittedStateOf } from "../betslip/submitted";
 import { BetIds, BetSubmissionStatus } from "../betslip/vocabulary";
 import * as optionNames from "../markets/names";
@@ -102,6 +103,18 @@ test("the pad only replaces a used-up currency while the slip is open, and enter
   await press("Backspace");
   await press("3");
   expect(readCurrencies()).toEqual([[3, true]]);
+});
+
+test("the markets' limits are read again for all bets with a stake, not only for the one typed last", async () => {
+  let limit = 50;
+  const fetch = jest.spyOn(globalThis, "fetch").mockImplementation(async () => Response.json({ data: { limit } }));
+  const selections = aSlip([{ id: "1" }, { id: "2", eventId: "200" }]);
+  useSbkBetSlipStore.setState({ ...withStake(withStake(selections, "1", 10), "2", 2), editBetId: "2" });
+  await show(BetSlipScreen);
+  limit = 5;
+  await act(() => refetchAfterChange(betStakeLimitKeys.all));
+  expect(screen.getByTestId("slipReason")).toHaveTextContent("Wager exceeds the market limit $5");
+  fetch.mockRestore();
 });
 
 test("a new score doesn't render a selection's name and fields again", async () => {

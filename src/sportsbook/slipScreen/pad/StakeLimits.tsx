@@ -1,13 +1,27 @@
+import { useStableSelector } from "../../../foundation/stores/storeUpdates";
 import { useUserLimits } from "../../../session/account/userLimits";
 import { useSbkBetSlipStore } from "../../betslip/betSlipStore";
 import { usePricedSlip } from "../../betslip/hooks";
 import { marketsKeyOf } from "../../betslip/pricedSlip";
 import { useBetStakeLimit } from "../../betslip/stakeConstraints";
 
-/** Loads the limits that the slip's stakes are checked with: the user's own, and that of the edited bet's markets. */
+function MarketsLimit({ marketsKey }: { marketsKey: string }) {
+  useBetStakeLimit(marketsKey);
+  return null;
+}
+
+/**
+ * Loads the limits that stakes are checked with, and keeps them up to date: the user's own, and those of the markets of each bet
+ * that has a stake or is getting one.
+ */
 export function StakeLimits() {
   useUserLimits();
-  const betId = useSbkBetSlipStore(({ editBetId }) => editBetId);
-  useBetStakeLimit(usePricedSlip(({ bets }) => marketsKeyOf(bets[betId ?? ""] ?? { legs: [] })));
-  return null;
+  const editBetId = useSbkBetSlipStore((slip) => slip.editBetId);
+  const marketsKeys = usePricedSlip(
+    useStableSelector(({ bets, stakedBets }) => {
+      const editedBet = bets[editBetId ?? ""];
+      return [...new Set([...stakedBets, ...(editedBet ? [editedBet] : [])].map(marketsKeyOf))];
+    }),
+  );
+  return marketsKeys.map((key) => <MarketsLimit key={key} marketsKey={key} />);
 }
