@@ -14,7 +14,7 @@ import { runStoreUpdate } from "../../foundation/stores/storeUpdates";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useSbkBetSlipStore } from "../betslip/betSlipStore";
 import { useIsBetSlipSubmitting, usePricedSlip, useStakeInputErrorMessage } from "../betslip/hooks";
-import { keepPadOpenOnPress, stakeFields } from "./stakeFocus";
+import { addStakeField, keepPadOpenOnPress, useIsStakeEdited } from "./stakeFocus";
 
 const { gray1, gray2 } = designSystem.colors;
 
@@ -62,13 +62,10 @@ function StakeInput({ betId, name, hasError }: StakeProps) {
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const displayStake = useSbkBetSlipStore(({ bets }) => bets[betId]?.displayStake);
   const isKivoBucks = usePricedSlip(({ bets }) => bets[betId]?.isKivoBucks);
-  const isEdited = useSbkBetSlipStore(({ editBetId, showKeyboard }) => showKeyboard && editBetId === betId);
+  const isEdited = useIsStakeEdited(betId);
   const isSubmitting = useIsBetSlipSubmitting();
 
-  useEffect(() => {
-    if (field.current) stakeFields.set(betId, field.current);
-    return () => void stakeFields.delete(betId);
-  }, [betId]);
+  useEffect(() => (field.current ? addStakeField(betId, field.current) : undefined), [betId]);
   useEffect(() => {
     if (!isEdited) field.current?.blur();
   }, [isEdited]);
@@ -94,7 +91,7 @@ function StakeInput({ betId, name, hasError }: StakeProps) {
         caretHidden
         editable={!isSubmitting}
         hasError={hasError}
-        onFocus={openPad}
+        onFocus={isEdited ? undefined : openPad}
         testID="stakeInput"
       />
       {/* Frames the edited field, and announces its new value, because a pressed key takes the focus from the field. */}

@@ -22,7 +22,7 @@ import { LiveIcon } from "../eventHeader/eventIcons";
 import { BetInputs } from "./BetInputs";
 import { BetSlipOdds } from "./BetSlipOdds";
 import { type SelectionRecords, useSelectionRecords, useSlipMarketName, useSlipOptionName } from "./slipNames";
-import { closePadOnPress, FocusableStakeNotice } from "./stakeFocus";
+import { closePadOnPress, FocusableStakeNotice, useIsStakeEdited } from "./stakeFocus";
 
 type EventProps = { event: BetSlipEvent; isSuspended: boolean; borderColor?: ColorName };
 
@@ -102,21 +102,23 @@ function SinglesCardInfo({
   );
 }
 
+/** Replaces the stake field. If the stake is being typed, it is framed like the field, and the stake is back when the market is. */
 function SuspendedNotice({ betId }: { betId: string }) {
   const { t } = useTranslation("betslip_sbk");
+  const isEdited = useIsStakeEdited(betId);
   return (
-    <FocusableStakeNotice accessible betId={betId}>
+    <FocusableStakeNotice accessible betId={betId} style={styles.notice}>
       <Row
         height={60}
         alignItems="center"
         justifyContent="center"
         gap="s8"
-        borderWidth={1}
-        borderColor="gray6"
+        borderWidth={isEdited ? 2 : 1}
+        borderColor={isEdited ? "white" : "gray6"}
         borderRadius="r10"
       >
         <PadlockIcon />
-        <Text variant="bodySmall" color="gray3">
+        <Text variant="bodySmall" color={isEdited ? "gray1" : "gray3"}>
           {t("market_suspended")}
         </Text>
       </Row>
@@ -161,4 +163,7 @@ export const SinglesCard = memo(function SinglesCard({ selectionId, isLastItem =
   );
 });
 
-const styles = StyleSheet.create({ card: { paddingVertical: 16, gap: 12, cursor: "auto" } });
+const styles = StyleSheet.create({
+  card: { paddingVertical: 16, gap: 12, cursor: "auto" },
+  notice: { borderRadius: 10 }, // for the browser's focus ring
+});
