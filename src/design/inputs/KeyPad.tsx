@@ -9,6 +9,7 @@ import { Touchable } from "../primitives/Touchable";
 import { useIsShortWindow } from "../screen/windowSize";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
+import { getDecimalSign } from "./amountText";
 
 export const keyGrid: ViewStyle = {
   ...common.full,
@@ -147,14 +148,19 @@ const isTextField = (element: Element | null) =>
 
 const countOpenSheets = () => document.querySelectorAll("[role=dialog], [role=alertdialog]").length;
 
+/** Whether a key types a decimal point. On many keyboards, that of the numeric keypad types a comma in every language. */
+const isDecimalKey = ({ key, code }: KeyboardEvent) =>
+  key === "." || key === getDecimalSign() || (key === "," && code === "NumpadDecimal");
+
 /**
  * Lets a physical keyboard type on a number pad while the pad is in use, its screen is focused and no text field is.
  */
 export function useWebKeyboard({ onNumberPress, onDecimalPress, onBackspacePress }: NumberKeys, isEditing = true) {
   const isFocused = useIsFocused();
-  const press = useEffectEvent((key: string) => {
+  const press = useEffectEvent((event: KeyboardEvent) => {
+    const { key } = event;
     if (/^\d$/.test(key)) onNumberPress(Number(key));
-    else if (key === ".") onDecimalPress(".");
+    else if (isDecimalKey(event)) onDecimalPress(".");
     else if (key === "Backspace") onBackspacePress();
   });
   // Ignores keys while a sheet covers the pad: no key may change an amount that is being confirmed. The pad may be in a
@@ -164,10 +170,10 @@ export function useWebKeyboard({ onNumberPress, onDecimalPress, onBackspacePress
     if (!isWeb || !isFocused || !isEditing) return;
     initialSheetCount.current ??= countOpenSheets();
     const expectedSheetCount = initialSheetCount.current;
-    const onKeyDown = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
+    const onKeyDown = (event: KeyboardEvent) => {
       // Browser shortcuts aren't typing.
-      if (ctrlKey || metaKey || altKey) return;
-      if (!isTextField(document.activeElement) && countOpenSheets() <= expectedSheetCount) press(key);
+      if (event.ctrlKey || event.metaKey || event.altKey) return;
+      if (!isTextField(document.activeElement) && countOpenSheets() <= expectedSheetCount) press(event);
     };
     // In the capture phase, because fields stop the propagation of their keys.
     window.addEventListener("keydown", onKeyDown, /* capture */ true);

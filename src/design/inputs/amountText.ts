@@ -2,6 +2,9 @@
 
 const DECIMALS = 2;
 
+/** Returns what separates the decimals in the user's language. In German it is a comma. */
+export const getDecimalSign = () => (0.5).toLocaleString()[1];
+
 export function getNextValueOnNumberPress(text: string, digit: number, maxLength = 10) {
   if (text === "0") return String(digit);
   const point = text.indexOf(".");

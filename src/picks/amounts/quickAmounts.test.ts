@@ -98,3 +98,11 @@ test("typed amounts are rounded to cents and sorted", () => {
   for (const text of ["1", "12", "12.", "12.3", "12.34", "12.345"]) rows = typeAmount(rows, 1, text);
   expect(toQuickAmounts(rows).map(({ value }) => value)).toEqual([10, 12.35, 20, 50]);
 });
+
+test("in a browser set to German, the comma is the decimal point", () => {
+  jest.spyOn(Number.prototype, "toLocaleString").mockReturnValue("0,5");
+  let rows = startEditing(DEFAULT_QUICK_AMOUNTS);
+  for (const text of ["1", "12", "12,", "12.5"]) rows = typeAmount(rows, 1, text);
+  expect(rows[0]?.text).toBe("12.5");
+  jest.restoreAllMocks();
+});
