@@ -81,12 +81,14 @@ export class Client extends GeocomplyClientBase {
     this.listeners = {};
     this.license = undefined;
     this.expires = undefined;
+    this.proofExpiresAt = 0; // the storage may fail to delete the proof
     // The encoded proof stays in the storage, but is never used without the decoded one.
     await Promise.all([remove(this.STORAGE_GEO_PAYLOAD_KEY), remove(this.STORAGE_GEO_LICENSE_KEY)]);
   }
 
   private async onIpAddressChange() {
     this.generation++;
+    this.proofExpiresAt = 0; // the storage may fail to delete the proof
     Object.assign(this.configs, {
       custom_fields: { geo_ip_detect: "gc_ip_change_detect" },
       reason_code: bridge.ReasonCode.IP_CHANGE,
