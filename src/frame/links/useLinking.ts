@@ -66,10 +66,9 @@ type LinkConsumer = "default" | "OneLink-AppsFlyer" | "fantasy-entry-import" | "
 const isConsumedBy = (source: LinkConsumer, link: string) =>
   !isSocialShareLink(link) || source === "fantasy-entry-import";
 
-/**
- * Whether the path only opens the sign-in, which a signed-in user doesn't need. A path with a code completes a sign-in.
- */
-const isNeedlessSignIn = (path: string) => isSignInPath(path) && !path.includes("code=") && !user.sessionHasExpired();
+/** Whether the path only opens the sign-in, which a signed-in user doesn't need. In browsers, a code completes a sign-in. */
+const isNeedlessSignIn = (path: string) =>
+  isSignInPath(path) && !(isWeb && path.includes("code=")) && !user.sessionHasExpired();
 
 /** Opens the screen that a link leads to. */
 export function openRoute(link: string) {

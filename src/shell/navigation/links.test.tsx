@@ -277,12 +277,15 @@ test("the link that launched the app opens only once", async () => {
   controls.set({ launchLink: null });
 });
 
-test.each(["login", "%6Cogin"])("a signed-in user stays at home if %s launched the app", async (signIn) => {
-  controls.set({ launchLink: `kivopickem://${signIn}` });
-  await start();
-  expect(getOpenRoutes()).toEqual(["PickemHome"]);
-  controls.set({ launchLink: null });
-});
+test.each(["login", "%6Cogin", "auth?code=1"])(
+  "a signed-in user stays at home if %s launched the app",
+  async (signIn) => {
+    controls.set({ launchLink: `kivopickem://${signIn}` });
+    await start();
+    expect(getOpenRoutes()).toEqual(["PickemHome"]);
+    controls.set({ launchLink: null });
+  },
+);
 
 test("campaign links open their screens, and pay-by-bank links open one page: a known bank's, or any bank's during a payment", async () => {
   await start();
