@@ -235,6 +235,34 @@ test("an address can be searched or typed, and only the latest suggestions show"
   // Users can continue while the service that checks zip codes is down.
   await phoneClient.controlBackend("switches", { "maps.zip": "refused" });
   await page.getByLabel("Zip code").fill("80461");
+  const enabledNext = page.getByRole("button", { name: "Next", exact: true, disabled: false });
+  await enabledNext.waitFor();
+
+  /** Chooses a suggestion whose address loads only once the returned function is called. */
+  const chooseSlowly = async (text: string, suggestion: string) => {
+    const held = Promise.withResolvers<void>();
+    await page.route(/place\/details/, (route) => held.promise.then(() => route.continue()), { times: 1 });
+    await street.fill(text);
+    const request = page.waitForRequest(/place\/details/);
+    await press(page, suggestion);
+    await request;
+    ok(await next.isDisabled());
+    const response = page.waitForResponse(/place\/details/);
+    return async () => {
+      held.resolve();
+      await response;
+      await page.waitForTimeout(100); // until the app has handled it
+    };
+  };
+  // What the user types while the address loads counts more.
+  const deliverIgnored = await chooseSlowly("455 Market", "455 Market St, Denver, CO, USA");
+  await street.fill("9 Mountain Trail");
+  await enabledNext.waitFor();
+  await deliverIgnored();
+  equal(await street.inputValue(), "9 Mountain Trail");
+  const deliver = await chooseSlowly("12 Main", "12 Main St, Newark, NJ, USA");
+  await deliver();
+  equal(await page.getByLabel("City").inputValue(), "Newark");
   await next.click();
   await page.getByRole("checkbox").first().waitFor();
 });

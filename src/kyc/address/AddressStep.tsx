@@ -12,7 +12,7 @@ import type { AddressFields } from "../kycFields";
 import { useCustomBack } from "../leaveVerification";
 import { NextButton } from "../NextButton";
 import { AddressAutoComplete } from "./AddressAutoComplete";
-import { isPOBox, useVerifyZipCode } from "./addressLookup";
+import { isPOBox, usePlaceLookup, useVerifyZipCode } from "./addressLookup";
 
 export const validateKeyboardInput = (text: string) => /^[a-z\d\s.,]*$/i.test(text);
 
@@ -22,12 +22,13 @@ export const isBtnDisabled = ({ address, city, americanState }: AddressFields, i
 
 type FormProps = {
   values: AddressFields;
+  placeLookup: ReturnType<typeof usePlaceLookup>;
   setFieldValue: (name: keyof AddressFields, value: string) => void;
   setAddressFormValues: (address: AddressFields) => void;
   setShowPicker: (isShown: boolean) => void;
 };
 
-export function AddressForm({ values, setFieldValue, setAddressFormValues, setShowPicker }: FormProps) {
+export function AddressForm({ values, placeLookup, setFieldValue, setAddressFormValues, setShowPicker }: FormProps) {
   const { t } = useTranslation("kyc");
   const cityField = useRef<ComponentRef<typeof PlainTextInput>>(null);
   const { isZipValid, isPending } = useVerifyZipCode(values.zip);
@@ -48,6 +49,7 @@ export function AddressForm({ values, setFieldValue, setAddressFormValues, setSh
         autoComplete="address-line1"
         value={values.address}
         onType={changeField("address")}
+        placeLookup={placeLookup}
         handleSelectedPlace={setAddressFormValues}
         onFocus={closePicker}
         submitBehavior="submit"
@@ -102,7 +104,12 @@ type Props = {
 
 export function AddressStep({ title, values, setFieldValue, setAddressFormValues, onSave }: Props) {
   const { t } = useTranslation("kyc");
-  const { showPicker, setShowPicker } = usePicker(values, setFieldValue, "americanState", STATES);
+  const placeLookup = usePlaceLookup();
+  const changeField = (name: keyof AddressFields, value: string) => {
+    placeLookup.reset(); // a suggestion that arrives later mustn't replace what the user has typed
+    setFieldValue(name, value);
+  };
+  const { showPicker, setShowPicker } = usePicker(values, changeField, "americanState", STATES);
   const { isZipValid, isPending } = useVerifyZipCode(values.zip);
   const closePicker = () => setShowPicker(false);
   useCustomBack(showPicker ? closePicker : undefined);
@@ -115,7 +122,7 @@ export function AddressStep({ title, values, setFieldValue, setAddressFormValues
         <NextButton
           label={onSave && t("common:save")}
           disabled={isBtnDisabled(values, isZipValid)}
-          loading={isPending}
+          loading={isPending || placeLookup.isPending}
           onPressButton={onSave}
         />
       }
@@ -125,7 +132,7 @@ export function AddressStep({ title, values, setFieldValue, setAddressFormValues
             label={t("state")}
             items={STATES}
             pickedValue={values.americanState}
-            handleValueChange={(state) => setFieldValue("americanState", state)}
+            handleValueChange={(state) => changeField("americanState", state)}
             closePicker={closePicker}
           />
         ) : null
@@ -133,7 +140,8 @@ export function AddressStep({ title, values, setFieldValue, setAddressFormValues
     >
       <AddressForm
         values={values}
-        setFieldValue={setFieldValue}
+        placeLookup={placeLookup}
+        setFieldValue={changeField}
         setAddressFormValues={setAddressFormValues}
         setShowPicker={setShowPicker}
       />
