@@ -120,6 +120,17 @@ test("errors in the card form are explained, and after a declined card the user 
   equal(await card.getByLabel("Name on card").inputValue(), "Someone Else");
 
   await enterCard(card);
+  // A suggestion that loads slowly doesn't replace what is typed in the meantime.
+  const typed = Promise.withResolvers<void>();
+  await page.route("**/script/details*", (route) => typed.promise.then(() => route.continue()), { times: 1 });
+  const place = page.waitForResponse("**/script/details*");
+  await card.getByLabel("Address").fill("455 Market");
+  await card.getByRole("button", { name: "455 Market St, Denver, CO, USA" }).click();
+  await card.getByLabel("Address").fill("9 Mountain Trail");
+  typed.resolve();
+  await place;
+  await wait(100);
+  equal(await card.getByLabel("Address").inputValue(), "9 Mountain Trail");
   await card.getByLabel("State").click();
   await page.getByRole("combobox").selectOption("New York");
   while ((await card.getByLabel("State").inputValue()) !== "New York") await wait(50);

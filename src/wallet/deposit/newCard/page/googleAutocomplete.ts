@@ -6,6 +6,9 @@ export const googleAutocomplete = `
 const suggestions = byId("suggestions");
 let places;
 let debounceTimer;
+let selectedPlaceId;
+
+const readAddress = () => [street.value, selectedStateValue, zip.value].join();
 
 function getPlaces() {
   const api = window.google?.maps?.places;
@@ -50,9 +53,12 @@ function requestPredictions() {
 
 function selectPlace(placeId) {
   clearTimeout(debounceTimer);
+  selectedPlaceId = placeId;
+  const addressBefore = readAddress();
   const { details, sessionToken, isOk } = getPlaces();
   details.getDetails({ placeId, fields: ["address_components"], sessionToken }, (place, status) => {
-    if (!isOk(status)) return;
+    // What the user has typed or selected since then counts more.
+    if (!isOk(status) || placeId !== selectedPlaceId || readAddress() !== addressBefore) return;
     const part = Object.fromEntries(place.address_components.map((component) => [component.types[0], component]));
     const region = part.administrative_area_level_1;
     street.value = [part.street_number?.long_name, part.route?.short_name].filter(Boolean).join(" ");
