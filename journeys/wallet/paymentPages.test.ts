@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
 import { transactions } from "../../local-backend/world/wallet/transactions.ts";
-import { openLink, openSecondTab, press, pressBack, returnToApp, typeAmount } from "../actions.ts";
+import { getWebView, openLink, openSecondTab, press, pressBack, returnToApp, typeAmount } from "../actions.ts";
 import { type Client, desktopInNewJersey, serveClient } from "../client.ts";
 import { changeUserInBackend, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
@@ -80,6 +80,44 @@ test("a deposit works with PayPal, Venmo, banks and a saved card", { timeout: 90
   await page.getByTestId("AccountStack").getByText("$475").waitFor();
   deepEqual(await readDeposits(phoneClient), [50, 50, 50, 50, 50, 50]);
   deepEqual(errors, []);
+});
+
+test("a payment can be approved in another app although the session expires meanwhile, unless it is rejected", {
+  timeout: 90_000,
+}, async () => {
+  await phoneClient.controlBackend("switches", withBankTransfers);
+  const { page } = await startAsJordan();
+  /** Returns an hour later, when the session has expired, and waits for the attempt to refresh it. */
+  const approveInOtherApp = async () => {
+    await page.evaluate(() => window.phone?.toBackground());
+    await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 3_600_000);
+    const refresh = page.waitForResponse("**/token");
+    await page.evaluate(() => window.phone?.toForeground());
+    await refresh;
+    await page.waitForTimeout(300);
+  };
+  for (const [method, providerPage] of [
+    ["Add Bank Account", pageInApp(page)],
+    ["Make a bank transfer", pageOverApp(page)],
+  ] as const) {
+    await openLink(page, "kivopickem://deposit");
+    await payWithNew(page, method);
+    await providerPage.getByText("Pay", { exact: true }).waitFor();
+    await phoneClient.controlBackend("switches", { "identity.refresh": "bad gateway" });
+    await approveInOtherApp();
+    await phoneClient.controlBackend("switches", { "identity.refresh": "fine" });
+    await approveInOtherApp();
+    await confirmPayment(providerPage);
+    await press(page, "Done");
+  }
+  deepEqual(await readDeposits(phoneClient), [50, 50]);
+
+  await openLink(page, "kivopickem://deposit");
+  await payWithNew(page, "Add Bank Account");
+  await pageInApp(page).getByText("Pay", { exact: true }).waitFor();
+  await phoneClient.controlBackend("switches", { "identity.refresh": "refused" });
+  await approveInOtherApp();
+  await (await getWebView(page)).getByLabel("E-mail or user name").waitFor();
 });
 
 test("a failed payment returns to its amount, and leaving the payment page cancels the deposit", {

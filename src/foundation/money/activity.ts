@@ -6,7 +6,7 @@ export const startedPayments = createStore(() => 0);
 /** The number of payments in progress, whether or not their screens are still open. */
 export const runningPayments = createStore(() => 0);
 
-/** The number of open pages on which the user pays: a provider's, or the card form, where the bank may ask for a confirmation. */
+/** The number of open pages on which the user pays: a provider's page or app, or the card form, where the bank may ask for a confirmation. */
 export const openPaymentPages = createStore(() => 0);
 
 /** Returns a function that ends the count. */

@@ -8,6 +8,7 @@ import { findNativeModule } from "../../../device/nativeModules/nativeModules";
 import { isIos } from "../../../device/platform/platform";
 import { oncePerScreen, useRunOnce } from "../../../foundation/effects/oncePerScreen";
 import { logger } from "../../../foundation/logging/logger";
+import { countPaymentPage } from "../../../foundation/money/activity";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { replaceScreen } from "../../../frame/navigation/replaceScreen";
 import type { Routes } from "../../../frame/navigation/routes";
@@ -76,6 +77,7 @@ function Paying({ token }: { token: string }) {
 function Approving({ accountId, payer }: { accountId: string; payer: Payer }) {
   const { t } = useTranslation("wallet");
   const navigation = useNavigation();
+  useEffect(countPaymentPage, []);
   const approval = useRunOnce(tokenizePayment, usePaymentParams().selectedAmount, accountId, payer);
   const hasFailed = approval?.status === "rejected";
   useEffect(() => {
