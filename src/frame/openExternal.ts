@@ -30,7 +30,7 @@ export function pageLinkProps(link: ScreenLink): ReturnType<typeof linkProps> {
 /** Opens the page of a configured link, inside the app or outside it. A URL that can't be opened is ignored. */
 export async function openScreenLink(navigation: Navigation, link: ScreenLink) {
   const uri = getUrl(link);
-  if (link.internal) return openPage(navigation, { uri });
+  if (link.internal) return openPage(navigation, { uri, title: link.label });
   try {
     await links.open(uri);
   } catch (error) {

@@ -46,6 +46,6 @@ test("a footer link opens its page over the app or outside it, or says that ther
   await userEvent.press(screen.getByText("Rewards"));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: "ModalWebView",
-    params: { uri: "https://a.example/u%2F%24%261?again={userId}" },
+    params: { uri: "https://a.example/u%2F%24%261?again={userId}", title: "Rewards" },
   });
 });

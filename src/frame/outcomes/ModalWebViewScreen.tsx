@@ -24,19 +24,22 @@ function followIntoApp(address: string) {
   }
 }
 
-/**
- * Returns the host of a page, or an empty text if it is unknown. A long one loses its start, because the end says whose site it is.
- */
+/** Returns the host of a page, or an empty text if it is unknown. */
 function getHost(address: string) {
   // Only the origin also contains the host of "blob:https://…".
   const [, host = ""] = URL.canParse(address) ? new URL(address).origin.split("//") : [];
-  return host.length > 28 ? `…${host.slice(-27)}` : host;
+  return host;
 }
+
+/** A long host loses its start, because the end says whose site it is. */
+const shortenHost = (host: string) => (host.length > 28 ? `…${host.slice(-27)}` : host);
 
 export default function ModalWebViewScreen() {
   const { uri, title, includeAuthToken } = useRoute<RouteProp<Routes, "ModalWebView">>().params;
   const [shownPage = uri, setShownPage] = useState<string>();
-  const host = isPromotionPage(shownPage) ? undefined : getHost(shownPage);
+  const host = getHost(shownPage);
+  // The title names the page that was opened. A link there may lead to a stranger's site.
+  const ownTitle = host === getHost(uri) ? title : undefined;
   // In browsers the page is inside a frame, which has already followed the link when this screen hears of it. So the page is loaded
   // again, for when the user comes back to it.
   const [loadCount, setLoadCount] = useState(1);
@@ -47,7 +50,11 @@ export default function ModalWebViewScreen() {
   };
   return (
     <Screen>
-      <ScreenNavBar isWide title={title || host} closeIconMode="close" />
+      <ScreenNavBar
+        isWide
+        title={ownTitle || (isPromotionPage(shownPage) ? undefined : shortenHost(host))}
+        closeIconMode="close"
+      />
       <AppWebView
         key={loadCount}
         uri={uri}

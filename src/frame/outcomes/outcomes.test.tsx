@@ -51,17 +51,20 @@ test("the back button can't close a success message; its own button closes it, a
   expect(routeAfterPress).toBe("Below");
 });
 
+const findWebView = () => screen.root?.queryAll(({ type }) => type === "WebView")[0];
+
 test.each<[page: string, title: string | undefined, barTitle: string | undefined]>([
   ["https://evil.example/login", undefined, "evil.example"],
   ["https://www.kivo.example.verify-account.evil.example/", undefined, "…verify-account.evil.example"],
   ["blob:https://evil.example/1", undefined, "evil.example"],
-  ["https://evil.example/", "Our terms", "Our terms"],
+  ["https://kivo.example/terms#fees", "Our terms", "Our terms"],
+  ["https://evil.example/", "Our terms", "evil.example"],
   [`${URLS.PROMO_RAF_PAGE_URL}/p1`, undefined, undefined],
   ["", undefined, undefined], // browsers don't reveal the address
 ])("when a web page leads to %j, with the title %s, the bar says %s", async (page, title, barTitle) => {
   await renderInApp(<ModalWebViewScreen />, { params: { uri: "https://kivo.example/", title } });
   expect(screen.getByRole("heading")).toHaveTextContent(title ?? "kivo.example");
-  const [webView] = screen.root?.queryAll(({ type }) => type === "WebView") ?? [];
+  const webView = findWebView();
   if (webView) await fireEvent(webView, "pageShown", page);
   expect(screen.queryByRole("heading")?.props.children).toBe(barTitle);
 });

@@ -38,7 +38,8 @@ export function GambleResponsibly() {
       <SizedBox height={24} />
       {pages.map(({ label, linkType }) => {
         const uri = links?.find(({ link_type }) => link_type === linkType)?.url;
-        return <ButtonMore key={linkType} label={t(label)} onPress={() => uri && openPage(navigation, { uri })} />;
+        const title = t(label);
+        return <ButtonMore key={linkType} label={title} onPress={() => uri && openPage(navigation, { uri, title })} />;
       })}
     </Box>
   );

@@ -38,7 +38,7 @@ export function TermsAndConditions({ mode = "default", content }: Props) {
   const isInSheet = mode === "modal";
   const uri = content.termsconditionslink?.url;
   const openTerms = () => {
-    const open = () => uri && openPage(navigation, { uri });
+    const open = () => uri && openPage(navigation, { uri, title: t("terms_and_conditions") });
     if (isInSheet) dismissAll(open);
     else open();
   };

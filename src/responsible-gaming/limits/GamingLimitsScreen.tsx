@@ -27,7 +27,7 @@ export function FindMoreResourcesRgr() {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.RESPONSIBLE_GAMING);
     if (!link?.url) return;
     trackRG.gamingLimitScreen(link.label ?? "");
-    openPage(navigation, { uri: link.url });
+    openPage(navigation, { uri: link.url, title: link.label });
   };
   return (
     <Text variant="bodySmall" color="gray2" marginTop="s24">
