@@ -67,10 +67,10 @@ function usePromohub() {
 /** Returns the link to this promotion. It opens above the list of all promotions. */
 export const promotionPath = ({ uid }: PromotionDocument) => `/promos/${encodeURIComponent(uid)}`;
 
+/** Returns the address of a promotion's page, to which `ModalWebView` adds the user's id. */
 function getPromotionUrl(uid: string) {
-  const sub = user.profile.sub ?? "";
   const product = useJurisdictionStore.getState().product.toUpperCase();
-  const url = URLS.PROMO_RAF_PAGE_URL + path`/${uid}?CustID=${sub}&product=${product}`;
+  const url = URLS.PROMO_RAF_PAGE_URL + path`/${uid}?product=${product}`;
   return isWeb ? url + path`&origin=${getWebDomain()}` : url;
 }
 

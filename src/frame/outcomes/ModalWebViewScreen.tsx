@@ -6,6 +6,8 @@ import { AppWebView } from "../../design/webView/AppWebView";
 import { isWeb } from "../../device/platform/platform";
 import { appLinks } from "../../foundation/appLinks";
 import { getWebDomain } from "../../foundation/config/webClient";
+import { useSource } from "../../foundation/ports";
+import { user } from "../../session/user/user";
 import type { Routes } from "../navigation/routes";
 import { isPromotionPage } from "./isPromotionPage";
 
@@ -34,8 +36,20 @@ function getHost(address: string) {
 /** A long host loses its start, because the end says whose site it is. */
 const shortenHost = (host: string) => (host.length > 28 ? `…${host.slice(-27)}` : host);
 
+/**
+ * Adds the user's id to the address of a promotion. The route's params lack it, because browsers show them in their URL, which users
+ * share. The id in an older link is another user's.
+ */
+function addUserId(promotion: string, id = "") {
+  const url = new URL(promotion);
+  url.searchParams.set("CustID", id);
+  return url.href;
+}
+
 export default function ModalWebViewScreen() {
   const { uri, title, includeAuthToken } = useRoute<RouteProp<Routes, "ModalWebView">>().params;
+  const userId = useSource(user, ({ profile }) => profile.sub);
+  const isPromotion = isPromotionPage(uri);
   const [shownPage = uri, setShownPage] = useState<string>();
   const host = getHost(shownPage);
   // The title names the page that was opened. A link there may lead to a stranger's site.
@@ -57,10 +71,10 @@ export default function ModalWebViewScreen() {
       />
       <AppWebView
         key={loadCount}
-        uri={uri}
+        uri={isPromotion ? addUserId(uri, userId) : uri}
         includeAuthToken={includeAuthToken}
         // Of all pages, only our promotions can be embedded in the web client.
-        openNewTabOnWeb={!isPromotionPage(uri)}
+        openNewTabOnWeb={!isPromotion}
         onPageShown={setShownPage}
         onShouldStartLoadWithRequest={shouldLoad}
       />

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, userEvent } from "@testing-library/react-native";
 import { controls } from "../../device/simulatedPhone/controls";
 import { URLS } from "../../foundation/config/urls";
+import { changeUser } from "../../session/user/user";
 import type { ErrorModalParams, SuccessModalParams } from "../frameRoutes";
 import { navigationRef } from "../navigation/navigationRef";
 import { renderInApp } from "../renderInApp";
@@ -67,4 +68,13 @@ test.each<[page: string, title: string | undefined, barTitle: string | undefined
   const webView = findWebView();
   if (webView) await fireEvent(webView, "pageShown", page);
   expect(screen.queryByRole("heading")?.props.children).toBe(barTitle);
+});
+
+test("a promotion's page gets the id of the user who opens it, also from a link that another user has copied", async () => {
+  changeUser({ profile: { sub: "u2" } });
+  const promotion = `${URLS.PROMO_RAF_PAGE_URL}/p1?product=PICKEM`;
+  await renderInApp(<ModalWebViewScreen />, { params: { uri: `${promotion}&CustID=u1` } });
+  expect(findWebView()?.props.source.uri).toBe(`${promotion}&CustID=u2`);
+  await act(async () => changeUser({ profile: {} })); // guests have no id
+  expect(findWebView()?.props.source.uri).toBe(`${promotion}&CustID=`);
 });
