@@ -18,6 +18,7 @@ const picksWith = (...changes: PickChanges[]) => Array.from({ length: 5 }, (_, i
 // The arguments are the number of picks, how many of them win or are boosted, and the multiplier. The service doesn't sort them.
 const forFivePicks = [aDynamicMultiplier(5, 5, 10), aDynamicMultiplier(5, 3, 2), aDynamicMultiplier(5, 4, 5)];
 const forFourPicks = [aDynamicMultiplier(4, 4, 6), aDynamicMultiplier(4, 3, 1.5)];
+const forKivoBucks = [aDynamicMultiplier(5, 4, 4), aDynamicMultiplier(5, 5, 9), aDynamicMultiplier(5, 3, 0)];
 const boostedForFivePicks = aBoostedMultiplier(5, 1, 12);
 const boostedForFourPicks = aBoostedMultiplier(4, 1, 7);
 
@@ -52,6 +53,8 @@ test.each<[name: string, changes: Changes, initial: string, adjusted: string, to
   ["won with a voided pick", { ...won, picks: picksWith(voided) }, "2x-10x", "5x", 50],
   ["lost", { result: "LOSS" }, "2x-10x", "2x-10x", 0],
   ["Perfect play", perfect, "10x", "4x", 45],
+  ["for Kivo Bucks, with payouts of nothing", { dynamicMultipliers: forKivoBucks }, "4x-9x", "4x-9x", 90],
+  ["for Kivo Bucks, with a single payout", { dynamicMultipliers: forKivoBucks.slice(1) }, "9x", "9x", 90],
 ])("multipliers and winnings: %s", (_, changes, initial, adjusted, toWin) => {
   const entry = entryWith(changes);
   expect([getMultiplier(entry, "initial"), getMultiplier(entry, "adjusted"), getToWin(entry)]).toEqual([

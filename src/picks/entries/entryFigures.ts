@@ -1,6 +1,7 @@
 import { formatAmount } from "../../foundation/money/money";
 import { checkIfBoostedProjection } from "../../sports/fantasy/projectionTypes";
 import type { EntryListDetailsFragment } from "../graphql/documents";
+import { findPayouts } from "../slip/payouts";
 
 /** An entry as the service returns it in lists. The detailed form has more fields. */
 export type ListedEntry = EntryListDetailsFragment;
@@ -41,11 +42,10 @@ export const getEntryPayout = (entry: { picks?: readonly Pick<PayoutPick, "resul
  */
 function getDynamicMultipliers(entry: MaybeEntry) {
   const { voidedCount = 0, availableCount = 0 } = getEntryPayout(entry);
-  const tiersFor = (count: number) =>
-    (entry?.dynamicMultipliers ?? []).filter(({ numberOfPicks }) => numberOfPicks === count);
+  const initialMultipliers = findPayouts(entry?.dynamicMultipliers, availableCount);
   return {
-    initialMultipliers: tiersFor(availableCount).sort((one, other) => one.multiplier - other.multiplier),
-    currentMultipliers: tiersFor(availableCount - voidedCount),
+    initialMultipliers: initialMultipliers.sort((one, other) => one.multiplier - other.multiplier),
+    currentMultipliers: findPayouts(entry?.dynamicMultipliers, availableCount - voidedCount),
   };
 }
 
@@ -71,11 +71,12 @@ export function getBoostedDetails(entry: MaybeEntry) {
 
 type Tier = { multiplier: number };
 
-/** Returns "3x-10x", or undefined without tiers. */
+/** Returns "3x-10x", "10x" for a single tier, or undefined without any. `boosted` replaces the last one. */
 function getMultipliersRange(tiers: readonly Tier[], boosted?: Tier) {
   if (!tiers.length) return undefined;
-  const last = boosted ?? tiers.at(-1);
-  return `${tiers[0]?.multiplier}x-${last?.multiplier}x`;
+  const [first, ...others] = boosted ? [...tiers.slice(0, -1), boosted] : tiers;
+  const last = others.at(-1);
+  return last ? `${first?.multiplier}x-${last.multiplier}x` : `${first?.multiplier}x`;
 }
 
 /**

@@ -13,16 +13,27 @@ export type BoostedMultiplier = Omit<Row<"boostedMultipliers">, "__typename">;
 export const countBoostedPicks = (picks: readonly BetSlipPick[]) =>
   picks.filter(({ projection }) => checkIfBoostedProjection(projection.type)).length;
 
+/**
+ * Returns Dynamic play's payouts for this number of picks. With Kivo Bucks, the lowest multiplier can be 0: such a row wins nothing, so it
+ * is left out. The one for all picks correct always stays, because boosts can raise it.
+ */
+export const findPayouts = (rows: readonly DynamicMultiplier[] | null | undefined, count: number) =>
+  (rows ?? []).filter(
+    ({ numberOfPicks, winningPicks, multiplier, toWin }) =>
+      numberOfPicks === count && (winningPicks === count || multiplier !== 0 || toWin !== 0),
+  );
+
 /** Returns the validation's multipliers of Dynamic play that apply to this number of picks and boosts. */
-export function findDynamicMultipliers(picks: readonly BetSlipPick[], validation: EntryValidationResult | undefined) {
-  const hasSameSize = ({ numberOfPicks }: { numberOfPicks: number }) => numberOfPicks === picks.length;
-  return {
-    multipliers: validation?.dynamicMultipliers?.filter(hasSameSize) ?? [],
-    boostedMultiplier: validation?.boostedMultipliers?.find(
-      (row) => hasSameSize(row) && row.numberOfBoostedPicks === countBoostedPicks(picks),
-    ),
-  };
-}
+export const findDynamicMultipliers = (
+  picks: readonly BetSlipPick[],
+  validation: EntryValidationResult | undefined,
+) => ({
+  multipliers: findPayouts(validation?.dynamicMultipliers, picks.length),
+  boostedMultiplier: validation?.boostedMultipliers?.find(
+    ({ numberOfPicks, numberOfBoostedPicks }) =>
+      numberOfPicks === picks.length && numberOfBoostedPicks === countBoostedPicks(picks),
+  ),
+});
 
 type BoostedPayout = Pick<BoostedMultiplier, "multiplier" | "toWin">;
 
@@ -83,7 +94,7 @@ export function getValidationWithoutOutdatedFigures(
   const withoutOutdatedFigures = <Row extends { multiplier: number; toWin: number | null }>(row: Row): Row => ({
     ...row,
     multiplier: areMultipliersCurrent ? row.multiplier : 0,
-    toWin: null,
+    toWin: areMultipliersCurrent && row.multiplier === 0 ? row.toWin : null, // nothing, for any amount
   });
   return {
     ...validation,

@@ -1,11 +1,22 @@
-import { anError, aRemainingCount, atMost, aValidation } from "../../../local-backend/world/picks/records.ts";
+import {
+  aDynamicMultiplier,
+  anError,
+  aRemainingCount,
+  atMost,
+  aValidation,
+} from "../../../local-backend/world/picks/records.ts";
 import { remoteConfig } from "../../device/remoteConfig/remoteConfig";
 import { FirebaseRemoteSettings } from "../../foundation/remoteConfig/remoteConfig";
 import type { EntryRule } from "../entryRules/entryRules";
 import { CreateEntryError, getErrorInfo, getWagerLimitErrorMessage } from "./entryErrors";
 import { aPick, dynamicRule, perfectRule } from "./fixtures";
 import { getGameModeError, sortEntryRules } from "./gameModes";
-import { getWinningPicksAndToWin, getWinnings } from "./payouts";
+import {
+  findDynamicMultipliers,
+  getValidationWithoutOutdatedFigures,
+  getWinningPicksAndToWin,
+  getWinnings,
+} from "./payouts";
 import { type BetSlipPick, type EntryValidationResult, gameModes, getLineupKey } from "./picks";
 import { getEntryRules } from "./useEntryRules";
 import { noValidations } from "./validations";
@@ -107,6 +118,23 @@ test("figures that a validation lacks are unknown, and not 0", () => {
   const plays = { PERFECT: stake, DYNAMIC: { currency: "USD" } } as const;
   const slip = { betslip, plays, validationData, validatedRequest: { ...stake, lineup: getLineupKey(betslip) } };
   for (const gameMode of gameModes) expect(getWinnings(slip, gameMode).toWin).toBeUndefined();
+});
+
+test("with Kivo Bucks, a number of correct picks that wins nothing doesn't count, whatever the amount", () => {
+  const betslip = picksOf(3);
+  const stake = { amount: 5, currency: "FRE" } as const;
+  const dynamicMultipliers = [aDynamicMultiplier(3, 2, 0), aDynamicMultiplier(3, 3, 2)];
+  const slip = {
+    betslip,
+    plays: { PERFECT: { currency: "FRE" }, DYNAMIC: stake },
+    validationData: withPerfectAndDynamicLimits({}, { dynamicMultipliers }),
+    validatedRequest: { ...stake, lineup: getLineupKey(betslip) },
+  } as const;
+  for (const amount of [5, 10]) {
+    const validation = getValidationWithoutOutdatedFigures(slip, "DYNAMIC", { ...stake, amount });
+    const { multipliers } = findDynamicMultipliers(betslip, validation);
+    expect(getWinningPicksAndToWin(multipliers).winningPicksRange).toBe("3-3");
+  }
 });
 
 test("the highest payout of Dynamic play, with and without boosted picks", () => {
