@@ -7,6 +7,7 @@ import { isPageReloaded, needsSignIn, useLinkingStore } from "../../frame/links/
 import { isSignInPath, loggedLink, normalizePath } from "../../frame/links/linkPath";
 import { activateProduct, getHomeRoute } from "../../frame/navigation/homeNavigation";
 import { navigationRef } from "../../frame/navigation/navigationRef";
+import { findProduct } from "../../session/state/activeProduct";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { getProductType } from "../../session/state/stateConfiguration";
 import { user } from "../../session/user/user";
@@ -145,6 +146,9 @@ function findState(path: string): State | undefined {
 
   if (isPicksSpecificUrl(path)) {
     const isSharedEntry = path.startsWith("entry/");
+    const picks = findProduct(jurisdictionSettings?.products, Product.Pickem);
+    // The home would ignore it.
+    if (isSharedEntry && picks && !picks.settings.enable_share_and_reuse_lineups) return undefined;
     if (isSharedEntry) useLinkingStore.getState().setPendingLink(path);
     if (!isPlayable(Product.Pickem)) return splash;
     // The home imports a shared entry.

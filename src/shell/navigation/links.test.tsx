@@ -52,12 +52,18 @@ jest.mock("./rootRoutes", () => {
   };
 });
 
-function setSettings({ offered = ["pickem", "betting"], product = "pickem", allowsGuests = false } = {}) {
+function setSettings({
+  offered = ["pickem", "betting"],
+  product = "pickem",
+  allowsGuests = false,
+  allowsSharing = true,
+} = {}) {
+  const settings = { enable_share_and_reuse_lineups: allowsSharing };
   useJurisdictionStore.setState({
     jurisdiction: "NJ",
     product: product as Product,
     jurisdictionSettings: {
-      products: offered.map((uid) => ({ uid })),
+      products: offered.map((uid) => ({ uid, settings })),
       productConfig: { settings: { guest_session_enabled: allowsGuests } },
     } as never,
   });
@@ -261,8 +267,10 @@ test("a link opens after the sign-in, and a shared entry's link is handled by th
   expect(getOpenRoutes()).toEqual(["PickemHome"]);
   expect(mockImported).toEqual(["entry/abc"]);
 
-  setSettings({ product: "betting" });
+  setSettings({ product: "betting", allowsSharing: false });
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: "SBKHome" }] }));
+  expect(await openLink(`${URLS.APP_LINKS_URL}/e/xyz`)).toEqual(["SBKHome"]);
+  setSettings({ product: "betting" });
   expect(await openLink(`${URLS.APP_LINKS_URL}/e/xyz`)).toEqual(["PickemHome"]);
   expect(mockImported).toEqual(["entry/abc", "entry/xyz"]);
 });
