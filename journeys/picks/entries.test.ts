@@ -5,6 +5,7 @@ import { openLink, pressBack, regularMoreButtons } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
+import { startWithEntries } from "./startWithEntries.ts";
 
 const { open, controlBackend, readBackend } = serveClient();
 
@@ -79,4 +80,21 @@ test("an open entry updates until it has won, and its screen, card, balance and 
     ],
   );
   deepEqual(errors, []);
+});
+
+test("an entry's picks stay in place when the scoreboards arrive", async () => {
+  await controlBackend("reset", {});
+  const { page, openEntry } = await startWithEntries(open);
+  const { promise: responses, resolve: sendScores } = Promise.withResolvers<void>();
+  await page.route("**/events/*", async (route) => {
+    await responses;
+    await route.continue();
+  });
+  await openEntry("E100002"); // its games are live
+  await page.waitForTimeout(500); // until the screen has slid in
+  const readPosition = async () => (await page.getByText("Submission log").boundingBox())?.y;
+  const position = await readPosition();
+  sendScores();
+  await page.getByText("Box Score").nth(1).waitFor();
+  equal(await readPosition(), position);
 });

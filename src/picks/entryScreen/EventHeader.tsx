@@ -41,12 +41,12 @@ function getTimeText(event: EventV2) {
   return `• ${gameUtils.createTimeLabel(event, /* player */ undefined, /* withTeeTime */ false)}`;
 }
 
-export function BasicEventHeader({ event }: { event: EventV2 | undefined }) {
+export function BasicEventHeader({ event, height = 56 }: { event: EventV2 | undefined; height?: number }) {
   useToday();
   const isLive = !!event && gameUtils.isLive(event);
   return (
     <BorderTopWrapper>
-      <Row height={56} alignItems="center" paddingHorizontal="s16">
+      <Row height={height} alignItems="center" paddingLeft="s16" paddingRight="s8">
         {event ? (
           <>
             <Logos event={event} />
