@@ -225,7 +225,7 @@ test("on a phone in landscape, the stake stays visible while it is typed, and th
   while (((await title.boundingBox())?.y ?? Infinity) > 60) await page.waitForTimeout(100);
 });
 
-test("long names fit into their tiles, and pictures that can't be loaded are invisible", {
+test("long names fit into their tiles, start times into a lineup, and pictures that can't be loaded are invisible", {
   timeout: 60_000,
 }, async () => {
   const { page } = await startAs(open, "jordan", { device: phonePortrait });
@@ -238,7 +238,14 @@ test("long names fit into their tiles, and pictures that can't be loaded are inv
   await page.goto("/picks/league/NBA/projections");
   const tiles = page.getByRole("button", { name: "Wigglesworth-Brown" });
   await tiles.first().waitFor();
-  equal(await tiles.evaluateAll((all) => all.filter((tile) => tile.scrollWidth > tile.clientWidth).length), 0);
+  const countCutOff = (elements: Locator) =>
+    elements.evaluateAll((all) => all.filter((element) => element.scrollWidth > element.clientWidth).length);
+  equal(await countCutOff(tiles), 0);
+
+  await page.setViewportSize({ width: 320, height: 664 });
+  await page.goto("/entry/demo");
+  await page.getByRole("button", { name: "Add lineup" }).waitFor();
+  equal(await countCutOff(page.getByRole("dialog").getByTestId(/^playerEventDetails/)), 0);
 
   await page.goto("/picks/home");
   // Wait, because the page handles a failed picture with a short delay.

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { Row } from "../../design/primitives/Box";
 import { Text, type TextProps } from "../../design/primitives/Text";
 import { EventAttributesType } from "../../foundation/graphql/enumerations";
@@ -20,10 +21,10 @@ type Props = {
 
 const DOT = " • ";
 
-const textStyles: Record<"row" | "tile", TextProps> = {
+const textStyles = {
   row: { variant: "bodySmall", lineHeight: 20 },
   tile: { variant: "bodySmaller", lineHeight: 16 },
-};
+} as const satisfies Record<string, TextProps>;
 
 function EventRoundIndicator({ event, isVoided }: { event: EventV2; isVoided: boolean }) {
   const round = findEventAttribute(event, EventAttributesType.RoundNumber);
@@ -49,6 +50,7 @@ function EventDescription({
 }: Props & { event: EventV2 }) {
   useToday();
   const period = useLiveGamePeriod(event);
+  const [hasTwoLines, setHasTwoLines] = useState(false);
   const { versusText, eventTime, tournamentName } = createEventDescriptionLabel({ projectionStatus, event, player });
   const isLive = gameUtils.isLive(event);
   const isHighlighted = isLive && !projectionStatus;
@@ -58,29 +60,38 @@ function EventDescription({
   const getTextColor = ({ isUrgent }: { isUrgent: boolean }) =>
     gameUtils.getEventInfoTextColor(isVoided, isUrgent, "gray2", isSuspended, viewMode);
   const line = { ...textStyle, color: getTextColor({ isUrgent: false }), numberOfLines: 1 };
-  const isTile = viewMode === "tile";
-  const opponent = versusText && eventTime ? versusText + DOT : versusText;
-  const details = (
-    <Text {...line} testID={testID}>
-      <EventRoundIndicator event={event} isVoided={isVoided} />
-      {isTile ? null : opponent}
-      <Text
-        {...textStyle}
-        variant={isHighlighted && viewMode === "row" ? "titleSmall" : textStyle.variant}
-        fontWeight={isHighlighted ? "600" : "400"}
-        color={getTextColor({ isUrgent: isHighlighted || isStartingSoon })}
-      >
-        {(isLive && period) || eventTime}
-      </Text>
-      {tournamentName ? DOT + tournamentName : null}
-    </Text>
-  );
-  if (!isTile) return details;
-  // Beside a long name, the start would be cut off. It then has its own line.
+  // On a narrow phone or beside a long name, the start would be cut off. It then has its own line.
   return (
-    <Row flexWrap="wrap" justifyContent="center" columnGap="s4" maxWidth="100%">
-      {opponent ? <Text {...line}>{opponent.trimEnd()}</Text> : null}
-      {details}
+    <Row
+      flexWrap="wrap"
+      justifyContent={viewMode === "tile" ? "center" : undefined}
+      columnGap="s4"
+      maxWidth="100%"
+      onLayout={({ nativeEvent }) => setHasTwoLines(nativeEvent.layout.height > 1.5 * textStyle.lineHeight)}
+    >
+      {versusText ? (
+        <Text {...line}>
+          {versusText}
+          {/* At the end of a line, the dot is invisible. Without it, the start might fit beside the opponent again. */}
+          {eventTime ? (
+            <Text {...textStyle} color={hasTwoLines ? "transparent" : line.color}>
+              {DOT.trimEnd()}
+            </Text>
+          ) : null}
+        </Text>
+      ) : null}
+      <Text {...line} testID={testID}>
+        <EventRoundIndicator event={event} isVoided={isVoided} />
+        <Text
+          {...textStyle}
+          variant={isHighlighted && viewMode === "row" ? "titleSmall" : textStyle.variant}
+          fontWeight={isHighlighted ? "600" : "400"}
+          color={getTextColor({ isUrgent: isHighlighted || isStartingSoon })}
+        >
+          {(isLive && period) || eventTime}
+        </Text>
+        {tournamentName ? DOT + tournamentName : null}
+      </Text>
     </Row>
   );
 }
