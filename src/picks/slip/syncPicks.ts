@@ -76,8 +76,10 @@ async function refreshPicks(options: SyncOptions) {
   if (!events) return expectError ? showGeneralRejection() : undefined;
   updatePlayerPropsStoreWithEvents(events);
 
-  // The response lacks the events of picks that were added during the request.
-  const comparablePicks = betslip.filter(({ eventId }) => requestedPicks.some((pick) => pick.eventId === eventId));
+  // Lines that were picked or updated during the request are newer than its response.
+  const comparablePicks = betslip.filter(({ projection }) =>
+    requestedPicks.some((pick) => pick.projection === projection),
+  );
   const changes = getInvalidPicks(comparablePicks, events);
   const { invalidPicksByEvent, picksWithMissingEvents, picksWithChangedProjections } = changes;
   const playersRemoved = [
