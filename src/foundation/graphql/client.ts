@@ -8,6 +8,7 @@ import { accessToken } from "../rest/headers";
 import { readError } from "../rest/restService";
 import { send } from "../rest/send";
 import { currentJurisdiction, currentUser } from "../user";
+import { createRestartExchange } from "./transport/restartExchange";
 import { schemaExchange } from "./transport/schemaExchange";
 import { socketExchange } from "./transport/subscriptions";
 import { timesExchange } from "./transport/timesExchange";
@@ -39,6 +40,7 @@ const fetchWithTimeout: typeof fetch = async (address, request) => {
 /** Creates a client of the Picks API for the current user. */
 export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions = {}) {
   const { userExchange, isForCurrentUser, clearResults } = createUserExchange();
+  const { restartExchange, restartQueries } = createRestartExchange();
   /** Returns no token once the user has signed out, because the next user's token must not be sent for them. */
   const getToken = () => (isForCurrentUser() ? accessToken() : "");
   let rejectedToken = "";
@@ -68,6 +70,7 @@ export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions
     exchanges: [
       userExchange,
       cacheExchange,
+      restartExchange, // before `authentication`, so that repeated queries get new headers
       authentication,
       timesExchange(fetchWithTimeout), // makes `fetchExchange` below use `fetchWithTimeout`, and notes the time of each request
       schemaExchange,
@@ -75,5 +78,5 @@ export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions
       socketExchange,
     ],
   });
-  return Object.assign(client, { clearResults });
+  return Object.assign(client, { clearResults, restartQueries });
 }

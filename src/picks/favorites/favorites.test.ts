@@ -18,26 +18,30 @@ async function renderFavorites() {
 type PendingRequest = Awaited<ReturnType<typeof nextRequest>>;
 const respond = (request: PendingRequest, data: object) => act(() => request.respond({ data }));
 
-test("favourites come from the response to the latest request, and never from another user's", async () => {
+test("favourites never come from a response that was requested before a change, or from another user's", async () => {
   const favorites = await renderFavorites();
   await favorites.add("1");
   expect(pendingRequests).toEqual([]); // guests have no favourites
 
   await signIn("a");
-  const slowQuery = await nextRequest("graphql");
+  await respond(await nextRequest("graphql"), { getFavoritePlayerIds: ["7"] });
   await favorites.add("1");
   const addition = await nextRequest("graphql");
-  expect(favorites.getIds()).toEqual([]);
+  await renderFavorites();
+  const queryBeforeChange = await nextRequest("graphql");
+  expect(favorites.getIds()).toEqual(["7"]);
   await respond(addition, { addFavoritePlayerForUser: ["7", "1"] });
   expect(favorites.getIds()).toEqual(["7", "1"]);
+  await respond(queryBeforeChange, { getFavoritePlayerIds: ["7"] });
+  expect(favorites.getIds()).toEqual(["7", "1"]);
+  await respond(await nextRequest("graphql"), { getFavoritePlayerIds: ["7", "1", "8"] });
+  expect(favorites.getIds()).toEqual(["7", "1", "8"]);
   // Each change also requests the favourites' upcoming games.
   await respond(await nextRequest("graphql"), { getUpcomingFavoritePlayerEventsV2: [] });
-  await respond(slowQuery, { getFavoritePlayerIds: ["7"] });
-  expect(favorites.getIds()).toEqual(["7", "1"]);
 
   await favorites.remove("7");
   await act(async () => (await nextRequest("graphql")).respond({ errors: [{ message: "no" }] }));
-  expect(favorites.getIds()).toEqual(["7", "1"]);
+  expect(favorites.getIds()).toEqual(["7", "1", "8"]);
 
   await favorites.remove("7");
   const removalByFirstUser = await nextRequest("graphql");

@@ -2,7 +2,7 @@ import type { TypedDocumentNode } from "urql";
 import { create } from "zustand";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { createPersistedStore } from "../../foundation/stores/persistedStore";
-import { clearOnSignOut, createSameUserCheck } from "../../foundation/stores/userData";
+import { clearOnSignOut } from "../../foundation/stores/userData";
 import { user } from "../../session/user/user";
 import {
   AddFavoritePlayerForUserDocument,
@@ -30,21 +30,6 @@ clearOnSignOut(() => useLastLobbyStore.setState(lobbyWithoutFavorites));
 
 type FavoritesIds = readonly string[] | null | undefined;
 
-// Requests are numbered, so that a slow response doesn't replace that of a later request.
-let lastRequestNumber = 0;
-let lastStoredNumber = 0;
-
-/** Stores the ids of a response, unless the user has signed out or the response to a later request came first. */
-async function storeIfLatest(response: Promise<FavoritesIds>) {
-  const requestNumber = ++lastRequestNumber;
-  const isSameUser = createSameUserCheck();
-  const favoritesIds = await response;
-  if (!favoritesIds || requestNumber < lastStoredNumber || !isSameUser()) return false;
-  lastStoredNumber = requestNumber;
-  useFavoritesStore.setState({ favoritesIds });
-  return true;
-}
-
 /** Variables for `GetLobbyContentDocument` that limit the lobby's content to the favourites. */
 export const skipAllButFavorites = { skipTrendingPlayers: true, skipTopTen: true, skipSharedEntries: true };
 
@@ -64,11 +49,18 @@ export async function refreshFavoritePlayers() {
 }
 
 export async function fetchFavorites(userId: string) {
-  const query = graphqlClient
+  const { data } = await graphqlClient
     .getState()
-    .query<GetFavoritePlayerIdsQuery>(GetFavoritePlayerIdsDocument, { userId }, { requestPolicy: "network-only" });
-  await storeIfLatest(query.toPromise().then(({ data }) => data?.getFavoritePlayerIds));
+    .query<GetFavoritePlayerIdsQuery>(GetFavoritePlayerIdsDocument, { userId }, { requestPolicy: "network-only" })
+    .toPromise();
+  const favoritesIds = data?.getFavoritePlayerIds;
+  if (favoritesIds) useFavoritesStore.setState({ favoritesIds });
 }
+
+// Changes are numbered, so that a slow response doesn't replace that of a later change. Queries needn't be: the client sends those that
+// are running again after each change.
+let lastChange = 0;
+let lastStoredChange = 0;
 
 /** Changes the favourites when the service responds, not optimistically, so that a failure leaves them as they are. */
 async function changeFavorites<Data>(
@@ -78,9 +70,13 @@ async function changeFavorites<Data>(
 ) {
   const userId = userIdOf(user.getState());
   if (!userId) return;
-  const response = graphqlClient.getState().mutation<Data>(document, { userId, playerId }).toPromise();
-  const ids = response.then(({ data }) => data && getIds(data));
-  if (await storeIfLatest(ids)) void refreshFavoritePlayers();
+  const change = ++lastChange;
+  const { data } = await graphqlClient.getState().mutation<Data>(document, { userId, playerId }).toPromise();
+  const favoritesIds = data && getIds(data);
+  if (!favoritesIds || change < lastStoredChange) return;
+  lastStoredChange = change;
+  useFavoritesStore.setState({ favoritesIds });
+  void refreshFavoritePlayers();
 }
 
 export const addFavorite = (playerId: string) =>
