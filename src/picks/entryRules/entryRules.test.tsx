@@ -44,10 +44,11 @@ test("the entry rules are those of the user's jurisdiction, and refetched on a r
   expect(useGlobalState.getState().allEntryRules).toEqual([DEFAULT_ENTRY_RULE]);
 
   await moveTo("NJ");
+  void refreshEntryRules(); // the lobby may be waiting for the same response
   await moveTo("NY");
-  const [newJerseyRequest, newYorkRequest] = requests.splice(0);
-  expect([newJerseyRequest.jurisdiction, newYorkRequest.jurisdiction]).toEqual(["NJ", "NY"]);
-  await newYorkRequest.respond(6);
+  const [newJerseyRequest, ...newYorkRequests] = requests.splice(0);
+  expect([newJerseyRequest, ...newYorkRequests].map(({ jurisdiction }) => jurisdiction)).toEqual(["NJ", "NY", "NY"]);
+  for (const request of newYorkRequests) await request.respond(6);
   await newJerseyRequest.respond(8);
   expect(maxPicks()).toEqual([6]);
 

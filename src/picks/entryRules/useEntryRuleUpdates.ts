@@ -15,13 +15,13 @@ export function useEntryRuleUpdates() {
   const { setAllEntryRules } = useGlobalState((state) => state.actions);
   const unsubscribe = useRef(() => {});
 
-  /** Subscribes again, because each subscription begins with a request. */
+  const canFetch = !!jurisdiction && isSignedInOrGuest;
+
+  /** Subscribes again, because each subscription begins with a request. It also sends one when the jurisdiction changes. */
   const refetch = useCallback(() => {
-    // All jurisdictions share one query. Without this, a late response for the previous one would be taken for the current one's.
     unsubscribe.current();
-    unsubscribe.current =
-      jurisdiction && isSignedInOrGuest ? subscribeLater(loadSubscription, "[Entry rules]") : () => {};
-  }, [jurisdiction, isSignedInOrGuest]);
+    unsubscribe.current = canFetch ? subscribeLater(loadSubscription, "[Entry rules]") : () => {};
+  }, [canFetch]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rules of one jurisdiction don't apply in another
   useEffect(() => {
