@@ -6,6 +6,7 @@ import {
   type TransactionActivityRow,
   type TransactionPage,
   TransactionTypes,
+  transactionActivityKey,
 } from "../../wallet/history/transactionActivity";
 import type { Period } from "./useFilterTransaction";
 
@@ -65,7 +66,7 @@ const toUtcDay = (time: number | undefined) =>
 /** Reads the transactions of a wallet, the newest first. Never cached. */
 export function useInfiniteTransactionActivity(wallet: PaymentWallet, { type, from, to }: Filter) {
   return useInfiniteQuery({
-    queryKey: ["transaction-activity", wallet.jurisdiction, type, from, to],
+    queryKey: [...transactionActivityKey(wallet), type, from, to],
     queryFn({ pageParam, signal }) {
       const filter = { type, dateFrom: toUtcDay(from), dateTo: toUtcDay(to) };
       async function fetchPage(page: number) {

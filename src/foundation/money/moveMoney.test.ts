@@ -105,6 +105,7 @@ const depositOperation = (
   },
   find: async () => deposits.map((transaction) => ({ transaction, age: serviceNow() - transaction.createdAt })),
   idOf: ({ createdAt }) => String(createdAt),
+  refetchChanges() {},
   getStatus: ({ status }) => status,
   ...change,
 });

@@ -123,8 +123,10 @@ const runAttempt = <Transaction>(
           if (!isUnread) await acknowledgedTransactions.remember(idsOf(transactions));
         }
       }
-      if (transactions.length > 1 && !isIdempotent)
+      if (transactions.length > 1 && !isIdempotent) {
+        operation.refetchChanges();
         duplicatePayments.report({ kind: intent[0], times: transactions.length });
+      }
     };
     runWithoutReload(() => lockKind(intent, run)).catch((error) =>
       error instanceof LockTimeoutError ? resolveWith(unknownOutcome()) : reject(error),
@@ -180,7 +182,7 @@ export function moveMoney<Transaction>(
       return { outcome: found.status === "done" ? found : outcome };
     }
 
-    return runAttempt(operation, pending, async () => {
+    const outcome = await runAttempt(operation, pending, async () => {
       const state = await pending.readState();
       // The user pressed twice, and the other press has already finished the payment.
       if (state === "ended")
@@ -205,6 +207,8 @@ export function moveMoney<Transaction>(
       await pending.noteSending();
       return sendAndCheck();
     });
+    operation.refetchChanges();
+    return outcome;
   };
   return countWhileRunning(runningPayments, () => runForUser(pay)).catch((error) => {
     if (error instanceof SessionNotRefreshedError) return { status: "unsent" };
@@ -224,7 +228,7 @@ export function findOutcome<Transaction>(
     const pending = await findPendingIntent(operation.intent, runForUser);
     if (!pending) return;
     const { search } = createAttempt(operation, runForUser, pending);
-    return runAttempt(operation, pending, async () => {
+    const outcome = await runAttempt(operation, pending, async () => {
       // While this waited for the lock, another press may have sent the payment, and the user may have read the outcome.
       const isStillPending = await pending.readAgain();
       if (isStillPending && !pending.record.sentAt) return { outcome: { status: "missing" } };
@@ -233,5 +237,7 @@ export function findOutcome<Transaction>(
       const duration = Math.max(operation.maxListingDelay ?? 0, hasResponse ? 0 : pending.remainingProcessingTime());
       return { outcome: await search({ duration, withAcknowledged: !isStillPending }) };
     });
+    if (outcome.status === "done" || outcome.status === "refused") operation.refetchChanges();
+    return outcome;
   });
 }

@@ -24,6 +24,11 @@ export type PaymentOperation<Transaction> = {
   intent: PaymentIntent;
   details?: PaymentDetails;
   send: () => Promise<Transaction>;
+  /**
+   * Refetches what the payment may have changed: balances, limits and the list that shows it. Called with the outcome, also if only a
+   * later search finds it.
+   */
+  refetchChanges: () => void;
   /** Finds all transactions that match the intent, new or old. */
   find: () => Promise<FoundTransaction<Transaction>[]>;
   /** Returns the service's id of a transaction. It distinguishes acknowledged transactions from new ones. */

@@ -16,6 +16,7 @@ import type {
   Unsent,
 } from "../../foundation/money/types";
 import { navigate } from "../../frame/navigation/navigationRef";
+import { refetchOpenEntries } from "../entries/entryLists";
 import { type DetailedEntry, getKnownEntry, hasDetails, receiveEntries } from "../entries/knownEntries";
 import {
   CancelEntryDocument,
@@ -88,6 +89,7 @@ const createCancellation = (
 ): PaymentOperation<ServiceResponse> => ({
   intent: ["cancellation", entryId],
   send,
+  refetchChanges: refetchOpenEntries, // `receiveEntries` refetches the balances when the entry has ended
   async find() {
     const response = await fetchStatus(entryId);
     // An open entry hasn't been cancelled, so there is nothing to find.

@@ -2,6 +2,7 @@ import { useInfiniteQuery } from "@tanstack/react-query";
 import { dataOf } from "../../foundation/graphql/dataOf";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { requestedAt } from "../../foundation/graphql/responseInfo";
+import { entryListKey } from "../entries/entryLists";
 import { receiveEntries } from "../entries/knownEntries";
 import {
   type EntryFilteringCriteria,
@@ -72,7 +73,7 @@ async function readTabPage(param: PageParam, filter: EntryFilteringCriteria) {
  */
 export function useInfiniteFilteredEntries({ result, status }: EntryFilteringCriteria) {
   const { data, error, errorUpdateCount, isFetching, isFetchNextPageError, refetch, fetchNextPage } = useInfiniteQuery({
-    queryKey: [`filteredEntries-${result ?? status}`],
+    queryKey: entryListKey({ result, status }),
     queryFn: ({ pageParam }) => readTabPage(pageParam, { result, status }),
     initialPageParam: { page: 0, totalBefore: 0 },
     // Pages are numbered from 0, so this also requests the empty page after the last one. That finds entries that have moved up since.

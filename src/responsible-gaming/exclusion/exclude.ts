@@ -49,6 +49,7 @@ export async function exclude(exclusion: Exclusion) {
   const outcome = await moveMoney<unknown>({
     intent,
     send: () => updateRGTimeout(exclusion),
+    refetchChanges() {}, // the user is signed out next
     find: () => findExclusions(exclusion),
     getStatus: () => "done",
     isIdempotent: true,

@@ -4,8 +4,9 @@ import { Product } from "../../foundation/product";
 import { BalancesSchema, type WalletSchema } from "../../foundation/responses/account";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
+import { queryClient } from "../../foundation/rest/queryClient";
 import type { Infer } from "../../foundation/rest/schema";
-import { clearOnSignOut, createSameUserCheck } from "../../foundation/stores/userData";
+import { clearOnSignOut } from "../../foundation/stores/userData";
 import { user } from "../user/user";
 import { getWalletForProduct } from "./paymentWallet";
 
@@ -22,6 +23,8 @@ export const getBalances = ({ total, real_amount, bonus_amount, free_amount }: W
   realMoneyTotal: toFraction(Number(real_amount) + Number(bonus_amount)),
   kivoBucks: toFraction(free_amount),
 });
+
+export const balancesKey = ["balances"];
 
 export const getWalletBalances = () => morvane.get(path`/auth/wallet/balances`, BalancesSchema);
 
@@ -59,34 +62,27 @@ export const useActiveWalletStore = create<ActiveWalletStore>((set) => ({
   setActiveWallet: (activeWalletProduct, jurisdiction) => set({ activeWalletProduct, jurisdiction }),
   async loadWallets() {
     if (user.guest || user.sessionHasExpired()) return;
-    pendingRequest ??= fetchWallets();
-    await pendingRequest;
+    await queryClient.fetchQuery({ queryKey: balancesKey, queryFn: fetchWallets, staleTime: 0 });
   },
   resetActiveWallet: () => set({ activeWalletProduct: Product.None }),
 }));
 
-let pendingRequest: Promise<void> | undefined;
-
-async function fetchWallets() {
-  const isSameUser = createSameUserCheck();
-  useActiveWalletStore.setState({ walletLoading: true });
+/** `signal` is aborted when the balances have changed since the request, and when the user signs out. */
+async function fetchWallets({ signal }: { signal: AbortSignal }) {
+  const update = (changes: Partial<ActiveWalletStore>) => {
+    if (!signal.aborted) useActiveWalletStore.setState(changes);
+  };
+  update({ walletLoading: true });
   try {
-    // Fails if the user signs out in the meantime, so these are always the current user's balances.
     const { wallet, fantasy_wallet } = await getWalletBalances();
-    useActiveWalletStore.setState({ wallets: { pickem: fantasy_wallet, betting: wallet, none: unloadedWallet } });
+    update({ wallets: { pickem: fantasy_wallet, betting: wallet, none: unloadedWallet } });
+    return null; // the store above has the only copy
   } finally {
-    // The next user's request may already be under way.
-    if (isSameUser()) {
-      pendingRequest = undefined;
-      useActiveWalletStore.setState({ walletLoading: false });
-    }
+    update({ walletLoading: false });
   }
 }
 
-clearOnSignOut(() => {
-  pendingRequest = undefined;
-  useActiveWalletStore.setState(useActiveWalletStore.getInitialState());
-});
+clearOnSignOut(() => useActiveWalletStore.setState(useActiveWalletStore.getInitialState()));
 
 /** Returns a product's wallet. It is loaded if needed, and the call fails if it can't be. */
 export async function requireWallet(product: Product) {

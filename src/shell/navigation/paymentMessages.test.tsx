@@ -130,6 +130,7 @@ const payment: PaymentOperation<object> = {
   intent: ["payment", "25"],
   send: async () => ({ id: String(++sentCount) }),
   find: async () => [],
+  refetchChanges() {},
   getStatus: () => "done",
 };
 

@@ -20,7 +20,7 @@ import { refetchAuthUserConfig } from "../../session/account/userConfig";
 import { getWalletForProduct, type PaymentWallet } from "../../session/wallet/paymentWallet";
 import { flagFirstDeposit } from "../deposit/firstDepositFlag";
 import { findPayments } from "../history/findPayments";
-import { isFailedTransaction } from "../history/transactionActivity";
+import { isFailedTransaction, refetchAfterTransaction } from "../history/transactionActivity";
 import { PaymentMethodTypes } from "../methods/paymentMethodTypes";
 import { successfulDepositScreen } from "../resultScreens";
 
@@ -93,6 +93,7 @@ async function find({ wallet, amount }: VerificationRequest): Promise<FoundTrans
 export const verificationOperation = (request: VerificationRequest): PaymentOperation<Verification> => ({
   intent: ["bank verification", request.wallet.jurisdiction, request.transactionId, request.amount],
   send: () => send(request),
+  refetchChanges: () => refetchAfterTransaction(request.wallet),
   find: () => find(request),
   // A verification without a deposit counts as refused, although the user is verified.
   getStatus: ({ verification_success, deposit_status }) =>

@@ -1,7 +1,9 @@
 import { StrictTransactionsSchema, TransactionsSchema } from "../../foundation/responses/transactions";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
+import { refetchAfterChange } from "../../foundation/rest/queryClient";
 import type { Infer, Schema } from "../../foundation/rest/schema";
+import { refetchBalanceAndLimits } from "../../session/account/refetchBalanceAndLimits";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
 
 export const TransactionTypes = {
@@ -47,6 +49,15 @@ export const isFailedTransaction = (status: string) => failedStatuses.includes(s
 export type TransactionActivityRow = TransactionPage["data"][number];
 
 export type TransactionPage = Infer<typeof TransactionsSchema>["data"]["transactions"];
+
+/** The query key of a wallet's transactions. */
+export const transactionActivityKey = ({ jurisdiction }: PaymentWallet) => ["transaction-activity", jurisdiction];
+
+/** Call this after a deposit or withdrawal. */
+export function refetchAfterTransaction(wallet: PaymentWallet) {
+  refetchBalanceAndLimits();
+  void refetchAfterChange(transactionActivityKey(wallet));
+}
 
 type TransactionFilter = {
   type?: TransactionTypes;

@@ -13,14 +13,15 @@ import { WithdrawalSchema } from "../../foundation/responses/payments";
 import { GenericError } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
+import { refetchAfterChange } from "../../foundation/rest/queryClient";
 import type { Infer } from "../../foundation/rest/schema";
 import { navigate } from "../../frame/navigation/navigationRef";
 import { useActiveWalletStore } from "../../session/wallet/activeWallet";
 import { getWalletForJurisdiction, type PaymentWallet } from "../../session/wallet/paymentWallet";
 import { getWalletErrorCode } from "../failures/walletErrorCode";
 import { DEDUPLICATION_WINDOW, findPayments } from "../history/findPayments";
-import { isFailedTransaction } from "../history/transactionActivity";
-import type { WithdrawalMethod } from "../methods/methodQueries";
+import { isFailedTransaction, refetchAfterTransaction } from "../history/transactionActivity";
+import { type WithdrawalMethod, withdrawalMethodKeys } from "../methods/methodQueries";
 
 /** The part of a withdrawal that goes to one method. */
 export type WithdrawalShare = WithdrawalMethod & { amountToReturn: number };
@@ -109,6 +110,10 @@ function withdrawalOperation(
         }),
       ),
     }),
+    refetchChanges() {
+      refetchAfterTransaction(wallet);
+      void refetchAfterChange(withdrawalMethodKeys.all); // the methods are now owed less
+    },
     async find() {
       const found = await findPayments({ action: "withdrawal", amount: amountToReturn, type, cc_last4, wallet });
       return found.map(({ transaction: { status, user_wallet_id }, age }) => ({

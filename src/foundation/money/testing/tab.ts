@@ -124,6 +124,7 @@ export function deposit(amount: number) {
         }),
       idOf: ({ user_wallet_id }) => user_wallet_id,
       // The response to a new deposit has no status, and means that it is done. Listed deposits have one.
+      refetchChanges() {},
       getStatus: ({ status = "" }) => (/FAILED|DECLINED/.test(status) ? "refused" : "done"),
     }),
   );
@@ -243,6 +244,7 @@ export function placeEntry(amount: number, picks: PickInput[]) {
           }));
         }),
       idOf: (placed) => placed?.id,
+      refetchChanges() {},
       getStatus: (placed) => statuses[placed?.state ?? State.Rejected],
       polling: {
         delays: [1000, 2000, 3000],

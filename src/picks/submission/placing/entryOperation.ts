@@ -3,6 +3,8 @@ import { logger } from "../../../foundation/logging/logger";
 import { neverSent } from "../../../foundation/money/moveMoney";
 import type { OutcomeNotice, PaymentIntent, PaymentOperation, PaymentStatus } from "../../../foundation/money/types";
 import { GenericError } from "../../../foundation/rest/errors";
+import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
+import { refetchOpenEntries } from "../../entries/entryLists";
 import { useBetslipStore } from "../../slip/pickSlipStore";
 import { type EntryDraft, type EntryIdentity, getPickKeys } from "./entryDraft";
 import { findMatchingEntries, type PlacedEntry, readEntryStatus } from "./findEntries";
@@ -66,6 +68,10 @@ export function createEntryOperation(
   return {
     intent: intentOf(identity),
     send,
+    refetchChanges() {
+      refetchBalanceAndLimits();
+      refetchOpenEntries();
+    },
     find: () => findMatchingEntries(identity),
     idOf: (entry) => entry?.id,
     getStatus: (entry) => (entry ? paymentStatuses[entry.state ?? "PROCESSING"] : "refused"),

@@ -5,7 +5,6 @@ import { findUnreadOutcome, type OutcomeNotifier } from "../../../foundation/mon
 import type { OutcomeNotice, PaymentIntent, Unsent } from "../../../foundation/money/types";
 import { clearOnSignOut, SignedOutError } from "../../../foundation/stores/userData";
 import { navigate } from "../../../frame/navigation/navigationRef";
-import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { addEntry, CreateEntryTimeout, EntryOutcomeUnknownError, failureOf, noticeOf } from "./addEntry";
 import { describeFailure, type FailureInfo, hasInvalidProjections, lackedSession } from "./describeFailure";
 import { createEntryDraft, type EntryDraft, identifyEntry } from "./entryDraft";
@@ -86,9 +85,7 @@ async function joinOrPlaceEntry(draft: EntryDraft) {
 export const submitEntry = oncePerScreen(async (amount: number) => {
   const draft = createEntryDraft(amount);
   if (!draft) return failedOutcome(new Error("The slip holds nothing that can be placed"));
-  const outcome = await joinOrPlaceEntry(draft);
-  refetchBalanceAndLimits();
-  return outcome;
+  return joinOrPlaceEntry(draft);
 });
 
 /** Finds the outcome of an earlier submission. Undefined while it is unknown, and once the user has acknowledged it. */
@@ -96,7 +93,6 @@ export async function findEntryOutcome(intent: PaymentIntent, refusal?: FailureI
   const identity = readIntent(intent);
   const payment = await findUnreadOutcome(intent, () => createEntryOperation(identity));
   if (!payment) return;
-  refetchBalanceAndLimits();
   if (payment.status !== "done") {
     // A missing entry was never placed: by now, it would have been found. There is no error that says why.
     const error = payment.status === "missing" ? undefined : failureOf(payment);

@@ -5,8 +5,10 @@ import { CashedOutBetSchema } from "../../../foundation/responses/bets";
 import type { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvaneSportsbook } from "../../../foundation/rest/morvane";
+import { refetchAfterChange } from "../../../foundation/rest/queryClient";
 import { type Infer, ignoreBody } from "../../../foundation/rest/schema";
 import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
+import { betKeys } from "../../betslip/placedBets";
 
 /** In dollars, in the service's own format. */
 export type Amount = number | string;
@@ -56,6 +58,11 @@ const getCashoutOperation = (
   intent: ["cash-out", betId],
   details,
   send,
+  refetchChanges() {
+    refetchBalanceAndLimits();
+    const lists = (["Open", "Settled"] as const).map((tab) => betKeys.infiniteList({ tab }));
+    for (const queryKey of [...lists, betKeys.detail(betId)]) void refetchAfterChange(queryKey);
+  },
   async find() {
     const bet = await findCashedOut(betId);
     // A bet can be cashed out only once, so this is never the result of an older request, and its age doesn't matter.
@@ -75,10 +82,8 @@ export async function cashoutBet(betId: string, amount: Amount, betName = ""): P
     }),
   );
   if (outcome.status === "unsent") return outcome;
-  if (outcome.status === "done") {
-    refetchBalanceAndLimits();
+  if (outcome.status === "done")
     return { status: "paid", amount: outcome.transactions[0]?.bet?.amount_won ?? amount, notice: outcome.notice };
-  }
   // If nothing was paid, the user needn't be notified later. `markAcknowledged` ignores an unknown outcome.
   void markAcknowledged(outcome.notice);
   if (outcome.status !== "refused") return { status: "unconfirmed" };

@@ -7,7 +7,7 @@ import { useAlerts } from "../../../design/sheets/useAlerts";
 import { userExclusion } from "../../../foundation/exclusion";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import type { OutcomeNotice } from "../../../foundation/money/types";
-import { refetchAfterChange } from "../../../foundation/rest/queryClient";
+import { untilFetched } from "../../../foundation/rest/untilFetched";
 import { SignedOutError } from "../../../foundation/stores/userData";
 import { textForCode, useTranslation } from "../../../foundation/texts/texts";
 import { frameRoutes } from "../../../frame/frameRoutes";
@@ -66,8 +66,7 @@ export function useCashout(betId: string, betName: string) {
   const getConfirmLabel = (amount: Amount) => t("complete_amount_cashout", { amount: toLocaleCurrency(amount) });
 
   async function showSuccess(paid: Amount, notice: OutcomeNotice) {
-    await refetchAfterChange(betKeys.infiniteLists());
-    await refetchAfterChange(betKeys.detail(betId));
+    await Promise.all([betKeys.infiniteLists(), betKeys.detail(betId)].map(untilFetched));
     if (hasSessionEnded()) return;
     navigation.navigate("SuccessModal", {
       ...describeCashout(betId, paid, notice),
@@ -78,8 +77,6 @@ export function useCashout(betId: string, betName: string) {
   }
 
   function explainRejection({ code, cashable_amount: newAmount }: CashoutBetError, previousAmount: number) {
-    // The bet may have been settled in the meantime.
-    void refetchAfterChange(betKeys.detail(betId));
     // The notice about the excluded account already says why.
     if (userExclusion.getState()) return;
     if (code === "cashout_offer_change" && newAmount !== undefined)

@@ -4,10 +4,13 @@ import type { FoundTransaction, PaymentOperation, PaymentOutcome, Polling } from
 import { PlacedBetIdsSchema } from "../../../foundation/responses/bets";
 import { path } from "../../../foundation/rest/fields";
 import { morvaneSportsbook } from "../../../foundation/rest/morvane";
+import { queryClient, refetchAfterChange } from "../../../foundation/rest/queryClient";
 import { ageAt } from "../../../foundation/rest/responseDate";
 import { UnexpectedResponseError } from "../../../foundation/rest/schema";
-import { type FoundBet, findNewestBets } from "../placedBets";
+import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
+import { betsQuery, type FoundBet, findNewestBets } from "../placedBets";
 import type { SubmittedBet, SubmittedState } from "../slip";
+import { betStakeLimitKeys } from "../stakeConstraints";
 import { getRequestedBets } from "../submitted";
 import type { BetsPayload } from "./betsPayload";
 import { applyDecisions, type Placement, subscribeToDecisions } from "./confirmations";
@@ -112,6 +115,14 @@ const getPlacementId = (placement: Placement) =>
     .map(([id]) => id)
     .sort()[0];
 
+/** Refetches what placed bets change. Also prefetches the tab "Open", where the user will look for them. */
+export function refetchAfterPlacement() {
+  refetchBalanceAndLimits();
+  const openBets = betsQuery({ tab: "Open" });
+  for (const queryKey of [betStakeLimitKeys.all, openBets.queryKey]) void refetchAfterChange(queryKey);
+  void queryClient.prefetchInfiniteQuery({ ...openBets, staleTime: 0 });
+}
+
 type PlacementOperation = PaymentOperation<Placement> & { polling: Polling<Placement> };
 
 /** Describes for `moveMoney` how to place the submitted bets, and how to find out the outcome. */
@@ -133,6 +144,7 @@ export function placementOperation(
       timer.restart();
       return placement;
     },
+    refetchChanges: refetchAfterPlacement,
     find,
     idOf: getPlacementId,
     maxListingDelay: MAX_LISTING_DELAY,

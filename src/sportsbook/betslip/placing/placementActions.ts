@@ -7,7 +7,6 @@ import { findUnreadOutcome, listPending } from "../../../foundation/money/outcom
 import type { OutcomeNotice, PaymentOutcome } from "../../../foundation/money/types";
 import type { GenericError } from "../../../foundation/rest/errors";
 import { SignedOutError } from "../../../foundation/stores/userData";
-import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { validateLocationAccuracy } from "../../../session/location/locationAccuracy";
 import { BetOutcomeUnknownError, SubmitBetError } from "../errors";
 import { getPricedSlip } from "../pricedSlip";
@@ -24,6 +23,7 @@ import {
   findRecentPlacement,
   isConfirmed,
   placementOperation,
+  refetchAfterPlacement,
   submitBets,
 } from "./placement";
 
@@ -274,7 +274,7 @@ export function placementActions({ get, set, setAndPausePresses }: SlipAccess, b
       if (undecidedBets.length) return;
       const placedBets = getRequestedBets(submittedState).filter(({ id }) => id === confirmedBet.localId);
       setAndPausePresses((state) => removeUnchangedBets(state, placedBets));
-      refetchBalanceAndLimits();
+      refetchAfterPlacement();
     },
 
     checkUnreadOutcome,

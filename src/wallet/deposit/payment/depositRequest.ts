@@ -13,7 +13,12 @@ import { path } from "../../../foundation/rest/fields";
 import { morvaneWallet } from "../../../foundation/rest/morvane";
 import { getWalletForJurisdiction, type PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { DEDUPLICATION_WINDOW, findPayments } from "../../history/findPayments";
-import { isFailedTransaction, type TransactionActivityRow, TransactionStatus } from "../../history/transactionActivity";
+import {
+  isFailedTransaction,
+  refetchAfterTransaction,
+  type TransactionActivityRow,
+  TransactionStatus,
+} from "../../history/transactionActivity";
 import { findSavedMethod } from "../../methods/methodQueries";
 import type { Payment } from "../../methods/payment";
 import { findPaymentMethod } from "../../methods/paymentMethods";
@@ -159,6 +164,7 @@ export function depositOperation(request: DepositRequest, { wasPageOpened = fals
     intent: createIntent(request),
     details: { origin },
     send: () => send(request),
+    refetchChanges: () => refetchAfterTransaction(wallet),
     find,
     idOf: ({ userWalletId }) => userWalletId,
     deduplicationWindow: DEDUPLICATION_WINDOW,

@@ -6,7 +6,6 @@ import type { OutcomeNotice, OutcomeWithNotice, Unsent } from "../../../foundati
 import { rejectAfterSignOut } from "../../../foundation/stores/userData";
 import { isUserBlockedError } from "../../../frame/blockedAccount";
 import { usePromotionsStore } from "../../../promotions/promotionsStore";
-import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { appFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { getWalletErrorCode } from "../../failures/walletErrorCode";
@@ -92,7 +91,6 @@ export const makeDeposit = oncePerScreen(
     await rejectAfterSignOut(Promise.all([activatePromotion(activate), flagFirstDeposit()]));
     const outcome = await moveMoney(depositOperation(request));
     if (outcome.status === "unsent") return outcome;
-    refetchBalanceAndLimits();
     // The state may have closed deposits. If so, the deposit screen says it when the user tries again.
     if (outcome.status === "refused") void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
     usePromotionsStore.getState().actions.clearDepositMatchPromo();

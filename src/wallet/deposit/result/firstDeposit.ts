@@ -5,10 +5,9 @@ import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { oncePerScreen, useRunOnce } from "../../../foundation/effects/oncePerScreen";
 import { logger } from "../../../foundation/logging/logger";
-import { refetchAfterChange } from "../../../foundation/rest/queryClient";
 import { SignedOutError } from "../../../foundation/stores/userData";
+import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import { getUserInfo } from "../../../session/account/userInfo";
-import { authUserKeys, userLimitsKeys } from "../../../session/account/userKeys";
 import { invalidatePaymentMethods } from "../../methods/methodQueries";
 import { PayPalStatus } from "../depositReturn";
 import { consumeFirstDepositFlag } from "../firstDepositFlag";
@@ -85,6 +84,6 @@ export function useTrackFirstDepositEvent(
     // A deposit with an unknown outcome may have been made, too.
     if (status === PayPalStatus.ERROR) return;
     invalidatePaymentMethods();
-    for (const queryKey of [userLimitsKeys.limits(), authUserKeys.config()]) void refetchAfterChange(queryKey);
+    refetchBalanceAndLimits(); // again, because the user may have paid only now, on the provider's page
   }, [status]);
 }

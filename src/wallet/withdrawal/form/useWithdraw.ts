@@ -2,13 +2,12 @@ import { useNavigation } from "@react-navigation/native";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { userExclusion } from "../../../foundation/exclusion";
 import { markAcknowledged } from "../../../foundation/money/outcomes";
-import { refetchAfterChange } from "../../../foundation/rest/queryClient";
+import { untilFetched } from "../../../foundation/rest/untilFetched";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { resetToAccountScreen } from "../../../frame/navigation/homeNavigation";
 import { replaceScreen } from "../../../frame/navigation/replaceScreen";
 import { waitForFocus } from "../../../frame/navigation/waitForFocus";
 import { useBlockingAction } from "../../../frame/pressActions";
-import { refetchBalanceAndLimits } from "../../../session/account/refetchBalanceAndLimits";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
 import { withdrawalMethodKeys } from "../../methods/methodQueries";
 import {
@@ -74,12 +73,9 @@ export function useWithdraw(wallet: PaymentWallet, { onSplitFailed }: { onSplitF
 
   const { run, isRunning } = useBlockingAction(async (amount: number, distribution: WithdrawalShare[]) => {
     const outcome = await withdrawWithScreens(wallet, distribution);
-    refetchBalanceAndLimits();
-    // Every paid share changes what the methods are owed.
-    const methodsRefetched = refetchAfterChange(withdrawalMethodKeys.all);
     if (outcome.status === "failed" && distribution.length > 1) {
       onSplitFailed();
-      await methodsRefetched;
+      await untilFetched(withdrawalMethodKeys.all);
     }
     void showOutcome(outcome, amount, distribution);
   });
