@@ -4,6 +4,7 @@ import { AlertIcon } from "../../../design/primitives/AlertIcon";
 import { useAlerts } from "../../../design/sheets/useAlerts";
 import { useFetchOnResume } from "../../../foundation/effects/resumeEffects";
 import { toLocaleCurrency } from "../../../foundation/money/money";
+import { useRefetchOnRealtimeConnect } from "../../../foundation/realtime/subscriptions";
 import { CashOutOffersSchema } from "../../../foundation/responses/bets";
 import { path } from "../../../foundation/rest/fields";
 import { morvaneSportsbook } from "../../../foundation/rest/morvane";
@@ -40,6 +41,7 @@ function CashoutTray({ betId, title }: Props) {
   const { amount, isLoading, refetch } = useCashoutAmountQuery(betId);
   const showCashoutConfirmation = useCashout(betId, title);
   useFetchOnResume(refetch);
+  useRefetchOnRealtimeConnect(refetch); // on the return, there may have been no connection yet
 
   async function cashoutPriceRefresh() {
     const { isError } = await refetch();
