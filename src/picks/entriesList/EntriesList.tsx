@@ -8,7 +8,7 @@ import { Text } from "../../design/primitives/Text";
 import { Loading } from "../../design/screen/Loading";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { useResponsiveColumnCount } from "../../design/screen/windowSize";
-import { useScrollToNewItem } from "../../design/tabs/useScrollToNewItem";
+import { useNewItemKey } from "../../design/tabs/useNewItemKey";
 import { FULL_HEADER_HEIGHT, useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useLoadMore, useRetries } from "../../foundation/effects/requests";
@@ -65,13 +65,12 @@ function LoadedEntries({ query, ids, hasMore }: { query: Query; ids: string[]; h
     onRefresh,
     /* refreshBelowTabs */ true,
   );
-  useScrollToNewItem(currentSection.label, ids, /* enabled */ currentSection.status === "PENDING");
+  const newItemKey = useNewItemKey(currentSection.label, ids, /* isAlwaysShown */ currentSection.status === "PENDING");
   const columns = useResponsiveColumnCount(/* from narrow to wide windows */ [1, 1, 2, 3, 4]);
   return (
     <FlashList
       {...scrollableProps}
-      maintainVisibleContentPosition={{ disabled: true }} // else the list would scroll past new cards
-      key={columns}
+      key={`${columns} ${newItemKey}`}
       data={ids}
       numColumns={columns}
       keyExtractor={(id) => id}

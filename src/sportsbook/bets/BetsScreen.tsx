@@ -9,7 +9,7 @@ import { LoadingScreen } from "../../design/screen/Screen";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { useResponsiveColumnCount } from "../../design/screen/windowSize";
 import { TabbedLists } from "../../design/tabs/TabbedLists";
-import { useScrollToNewItem } from "../../design/tabs/useScrollToNewItem";
+import { useNewItemKey } from "../../design/tabs/useNewItemKey";
 import { FULL_HEADER_HEIGHT, useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useLoadMore, useRetries } from "../../foundation/effects/requests";
@@ -80,7 +80,7 @@ function LoadedBets({ bets, query }: Props) {
   );
   const { scrollableProps } = useStickyTabList(tab, forceRefreshing, onRefresh, /* refreshBelowTabs */ true);
   const ids = useMemo(() => bets.map(({ id }) => id), [bets]);
-  useScrollToNewItem(tab, ids, /* enabled */ tab === "Open");
+  const newItemKey = useNewItemKey(tab, ids, /* isAlwaysShown */ tab === "Open");
   // The number of columns from the narrowest to the widest window.
   const columns = useResponsiveColumnCount([1, 1, 1, 2, 3]);
 
@@ -89,8 +89,7 @@ function LoadedBets({ bets, query }: Props) {
   return (
     <FlashList
       {...scrollableProps}
-      maintainVisibleContentPosition={{ disabled: true }} // else the list would scroll past new cards
-      key={columns}
+      key={`${columns} ${newItemKey}`}
       data={bets}
       numColumns={columns}
       keyExtractor={({ id }) => id}
