@@ -37,3 +37,20 @@ export async function tabTo(page: Page, name: string, key: "Tab" | "Shift+Tab" =
   }
   throw new Error(`${key} doesn't reach "${name}", only ${passed.join(", ")}`);
 }
+
+/** Returns where the focused row is in its list, in points from the start. */
+const readRowPosition = (page: Page) =>
+  page.evaluate(() => {
+    const row = document.activeElement?.closest<HTMLElement>("[style*='position: absolute'][style*='top: ']");
+    return row ? Number.parseFloat(row.style.top) : Number.NaN;
+  });
+
+/** Presses the key this many times, and returns the positions of the rows that had the focus. */
+export async function passRows(page: Page, key: "Tab" | "Shift+Tab", presses: number) {
+  const rows = new Set([await readRowPosition(page)]); // a row can have several buttons
+  for (let count = 0; count < presses; count += 1) {
+    await page.keyboard.press(key);
+    rows.add(await readRowPosition(page));
+  }
+  return [...rows];
+}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { PadlockIcon } from "../../design/icons/PadlockIcon";
 import { AnimatedPressableOpacity } from "../../design/primitives/AnimatedPressableOpacity";
 import { Box, type BoxProps, Row } from "../../design/primitives/Box";
+import { disabledFocusable } from "../../design/primitives/disabledFocusable";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import type { League } from "../../foundation/graphql/enumerations";
@@ -72,7 +73,7 @@ export function PlayerRow({
       <AnimatedPressableOpacity
         disabled={!openPlayerPickModal || isSuspended}
         onPress={openCard}
-        pressableProps={{ role: openPlayerPickModal ? "button" : undefined }}
+        pressableProps={openPlayerPickModal && { role: "button", ...disabledFocusable(isSuspended) }}
         flexDirection="row"
         alignItems="center"
         columnGap="s12"

@@ -5,6 +5,7 @@ import { DeferredContent } from "../../design/loading/deferred";
 import { AnimatedPressableOpacity } from "../../design/primitives/AnimatedPressableOpacity";
 import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
+import { disabledFocusable } from "../../design/primitives/disabledFocusable";
 import { common } from "../../design/tokens/common";
 import { designSystem, withOpacity } from "../../design/tokens/designSystem";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
@@ -79,7 +80,7 @@ function Tile({ statistic, ...props }: Props & { statistic: string | undefined }
         <TileProfileImage picture={picture} bgColor="gray6" selectedProjection={projection} />
       </DeferredContent>
       <Box flex={1} rowGap="s8" style={styles.content}>
-        <Pressable role="button" disabled={isPlayerSuspended} onPress={openCard} style={common.zIndex1}>
+        <Pressable role="button" {...disabledFocusable(isPlayerSuspended)} onPress={openCard} style={common.zIndex1}>
           <PlayerDetailsTile
             player={player}
             selectedProjection={projection}

@@ -1,6 +1,7 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { PadlockIcon } from "../../design/icons/PadlockIcon";
+import { disabledFocusable } from "../../design/primitives/disabledFocusable";
 import { useDeliberatePress } from "../../design/primitives/presses";
 import { selectedState } from "../../design/primitives/selectedState";
 import { Text } from "../../design/primitives/Text";
@@ -103,7 +104,7 @@ export const OptionButton = memo(function OptionButton(props: Props) {
       {...press}
       {...selectedState(isHighlighted)}
       role="button"
-      disabled={isSuspended}
+      {...disabledFocusable(isSuspended)}
       testID={`${option.description}-${testID}`}
       style={[styles.button, { backgroundColor: designSystem.colors[isHighlighted ? "white" : optionColor] }]}
     >
