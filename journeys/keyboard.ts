@@ -45,10 +45,11 @@ const readRowPosition = (page: Page) =>
     return row ? Number.parseFloat(row.style.top) : Number.NaN;
   });
 
-/** Presses the key this many times, and returns the positions of the rows that had the focus. */
-export async function passRows(page: Page, key: "Tab" | "Shift+Tab", presses: number) {
-  const rows = new Set([await readRowPosition(page)]); // a row can have several buttons
-  for (let count = 0; count < presses; count += 1) {
+/** Presses the key until this many rows of a list have had the focus, and returns their positions. */
+export async function passRows(page: Page, key: "Tab" | "Shift+Tab", count: number) {
+  const rows = new Set([await readRowPosition(page)]);
+  // A row can have several buttons.
+  for (let presses = 0; rows.size < count && presses < 3 * count; presses += 1) {
     await page.keyboard.press(key);
     rows.add(await readRowPosition(page));
   }

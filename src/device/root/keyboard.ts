@@ -31,17 +31,23 @@ function isHidden(element: Element) {
   return !topmost || !(element.contains(topmost) || topmost.contains(element));
 }
 
-/** Scrolls an element that Tab has reached fully into view. Browsers stop as soon as a part of it is visible. */
+/** Scrolls the focused element fully into view. Browsers stop as soon as a part of it is visible. */
+function showFocus() {
+  const { activeElement } = document;
+  if (!activeElement) return;
+  activeElement.scrollIntoView({ block: "nearest", inline: "nearest" });
+  if (isHidden(activeElement)) activeElement.scrollIntoView({ block: "center", inline: "nearest" });
+  // A header that has scrolled away with its list comes back by the mouse wheel.
+  if (isHidden(activeElement)) {
+    activeElement.dispatchEvent(new WheelEvent("wheel", { deltaY: Number.MIN_SAFE_INTEGER, bubbles: true }));
+  }
+}
+
+/** Scrolls what Tab has reached into view. */
 export const scrollFocusIntoView = () =>
-  document.addEventListener("keyup", ({ key }) => {
-    const { activeElement } = document;
-    if (key !== "Tab" || !activeElement) return;
-    activeElement.scrollIntoView({ block: "nearest", inline: "nearest" });
-    if (isHidden(activeElement)) activeElement.scrollIntoView({ block: "center", inline: "nearest" });
-    // A header that has scrolled away with its list comes back by the mouse wheel.
-    if (isHidden(activeElement)) {
-      activeElement.dispatchEvent(new WheelEvent("wheel", { deltaY: Number.MIN_SAFE_INTEGER, bubbles: true }));
-    }
+  document.addEventListener("keydown", ({ key }) => {
+    // After a change of browser tabs, the page gets only the key's release, and must not scroll.
+    if (key === "Tab") document.addEventListener("keyup", showFocus, { once: true });
   });
 
 /**
