@@ -18,6 +18,10 @@ export async function readFocus(page: Page) {
   return { name: "nothing", isCovered: false };
 }
 
+/** Waits until screen readers say the title of the screen that has opened. */
+export const waitForAnnouncement = (page: Page, title: string) =>
+  page.getByRole("img", { name: title, exact: true }).waitFor();
+
 /** Presses Tab until an element whose name contains this text has the focus. */
 export async function tabTo(page: Page, name: string, key: "Tab" | "Shift+Tab" = "Tab") {
   const passed: string[] = [];

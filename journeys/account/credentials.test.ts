@@ -6,6 +6,7 @@ import { findAccessibilityIssues } from "../accessibility.ts";
 import { getWebView, openLink, press, pressBack } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { fillInSignIn } from "../identityForms.ts";
+import { waitForAnnouncement } from "../keyboard.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, controlBackend, readBackend, sendLateResponses } = serveClient();
@@ -45,7 +46,7 @@ test("a password changes only with the right code, and then the old password no 
     "account.password": ["refused", "lost before effect"],
   });
   const page = await openDetails();
-  await page.getByRole("img", { name: "Account Details", exact: true }).waitFor(); // for screen readers
+  await waitForAnnouncement(page, "Account Details");
   await openLink(page, "kivopickem://PasswordEdit"); // opens nothing: a link can't skip the code
   await press(page, "Edit Password");
   await page.getByText("Error requesting verification code").waitFor();

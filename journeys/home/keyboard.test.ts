@@ -4,7 +4,7 @@ import type { Page } from "playwright-core";
 import { inFront } from "../actions.ts";
 import { desktop, serveClient } from "../client.ts";
 import { readPayments } from "../demoUsers.ts";
-import { passRows, readFocus, tabTo } from "../keyboard.ts";
+import { passRows, readFocus, tabTo, waitForAnnouncement } from "../keyboard.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, controlBackend, readBackend } = serveClient();
@@ -56,6 +56,7 @@ async function betEnterAndDeposit(page: Page) {
   const [winner = ""] = await findNames(/^Winner, /);
   await press(winner);
   await press(/^View Bets/);
+  await waitForAnnouncement(page, "Bet slip");
   await press(/^Wager, /, "textbox");
   await press("5");
   await press("Place $5.00 Bet");
@@ -64,6 +65,7 @@ async function betEnterAndDeposit(page: Page) {
   await press("Done");
 
   await press("Fantasy", "radio");
+  await waitForAnnouncement(page, "Welcome to Fantasy");
   // An entry needs two players from different teams. Players with the same opponent are teammates. The rows are named
   // like "J. Doe • BOS vs NYK".
   const rows = await findNames(/ • .* (@|vs) /);
@@ -91,9 +93,11 @@ async function betEnterAndDeposit(page: Page) {
   await press("Deposit to Fantasy");
   await press("+$25");
   await press("Choose Deposit Method");
+  await waitForAnnouncement(page, "Deposit Funds, Choose Deposit Method");
   await press(/^Visa Debit card/, "radio");
   await press(/^Deposit \$/);
   await page.getByText("Fantasy deposit requested").waitFor();
+  await page.getByRole("img", { name: "Deposit Funds" }).waitFor({ state: "detached" });
 }
 
 test("a user can sign in and switch products by keyboard, and place a bet and an entry and deposit by screen reader", {
@@ -155,7 +159,7 @@ test("a user can sign in and switch products by keyboard, and place a bet and an
   await pressByKeyboard(page, "Deposit to Sportsbook", "Enter");
   const depositButton = page.getByRole("button", { name: "Choose Deposit Method" });
   await depositButton.waitFor();
-  await page.getByRole("img", { name: "Deposit Funds" }).waitFor(); // for screen readers
+  await waitForAnnouncement(page, "Deposit Funds");
   await page.waitForTimeout(1000); // covered screens freeze after a while
   await pressByKeyboard(page, "Close", "Enter");
   await depositButton.waitFor({ state: "detached" });

@@ -5,7 +5,7 @@ import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { getWebView, press } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
-import { tabTo } from "../keyboard.ts";
+import { tabTo, waitForAnnouncement } from "../keyboard.ts";
 import { startAs, startSignedOut } from "../startAs.ts";
 
 const phoneClient = serveClient();
@@ -322,7 +322,7 @@ test("in a browser, the date of birth is typed, and all steps work with the keyb
   await enter("Last 4 digits of SSN", "8317");
   await keyboard.press("Enter");
   await waitForStep("First & last name");
-  await page.getByRole("img", { name: "Verify Identity, First & last name" }).waitFor(); // for screen readers
+  await waitForAnnouncement(page, "Verify Identity, First & last name");
   await enter("First name", "Ada");
   await enter("Last name", "Lovelace");
   await pressKeyOn("Next");

@@ -5,6 +5,7 @@ import type { RecordedRequest } from "../../local-backend/core/recentRequests.ts
 import { firstLiveGame, getWebView, inFront, openLink, openSecondTab, press, pressBack } from "../actions.ts";
 import { mobileInColorado, pageWithoutApp, serveClient } from "../client.ts";
 import { fillInRegistration } from "../identityForms.ts";
+import { waitForAnnouncement } from "../keyboard.ts";
 import { createSlipStorage, pickMarkets } from "../sportsbook/storedSlip.ts";
 import { startAs, startSignedOut } from "../startAs.ts";
 
@@ -203,12 +204,10 @@ test("the browser's back and forward buttons open the screens, but skip the sign
   await page.getByText("Jordan Reed").click();
   // The address that the visitor had opened before the sign-in.
   await page.waitForURL("**/account/deposit-limits");
-  /** Waits until screen readers say where the user is, because nothing there has the focus. */
-  const waitForAnnouncement = (title: string) => page.getByRole("img", { name: title, exact: true }).waitFor();
-  await waitForAnnouncement("Deposit Limits");
+  await waitForAnnouncement(page, "Deposit Limits");
   await page.goBack();
   await page.waitForURL("**/account/account");
-  await waitForAnnouncement("Account");
+  await waitForAnnouncement(page, "Account");
   await page.goBack();
   await page.waitForURL("**/picks/home");
   const waitForTab = (name: string) => page.getByRole("tab", { name, selected: true }).waitFor();

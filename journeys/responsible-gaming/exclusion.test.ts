@@ -6,7 +6,7 @@ import { findAccessibilityIssues } from "../accessibility.ts";
 import { deleteDigits, getWebView, openLink, press, pressBack, replaceAmount, returnToApp } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
 import { changeUserInBackend, readPayments } from "../demoUsers.ts";
-import { readFocus, tabTo } from "../keyboard.ts";
+import { readFocus, tabTo, waitForAnnouncement } from "../keyboard.ts";
 import { startAs } from "../startAs.ts";
 
 const DAY = 86_400_000;
@@ -47,6 +47,7 @@ test("a time-out locks the account for the chosen days, although the response is
 
   await press(page, "Set Timeout Period");
   await page.getByRole("button", { name: "Confirm & Log Out" }).dblclick();
+  await waitForAnnouncement(page, "Pick your players");
   await page.getByRole("button", { name: "Create Account" }).waitFor();
   equal((await readRequestedExclusions()).length, 2);
   // Back leaves the app instead of returning to the account.

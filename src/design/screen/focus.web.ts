@@ -2,13 +2,6 @@ import { useLayoutEffect, useRef } from "react";
 import { type HostInstance, TextInput } from "react-native";
 import { focusWhenEnabled, restoreLostFocus, trackElementPlace } from "../../device/root/keyboard";
 
-/** Loads after the first screen. If that fails, the screens that open are only silent. */
-const announceFrontScreen = () =>
-  import("./announceFrontScreen").then(
-    (module) => module.announceFrontScreen(),
-    () => {},
-  );
-
 /**
  * Returns props that keep screen readers and the keyboard out of a covered view. Once it isn't covered any more, the
  * element that had the focus gets it back.
@@ -23,11 +16,8 @@ export function useInert(isCovered: boolean): object {
       findFocused.current = focused ? trackElementPlace(focused) : () => null;
       // If only a part of a sheet is covered, the sheet keeps the focus. A sheet that is covered itself can't get it.
       focused?.closest<HTMLElement>("[role=dialog]")?.focus({ preventScroll: true });
-      void announceFrontScreen();
     } else {
       const focused = findFocused.current?.();
-      // The user has come back, and nothing that gets the focus says where they are.
-      if (focused === null) void announceFrontScreen();
       findFocused.current = undefined;
       // A tab that has just been pressed keeps the focus, unless it closes with its sheet.
       if (document.activeElement?.matches("[role=tab]:not([inert] *, [role=dialog] *)")) return;

@@ -31,8 +31,16 @@ const screenChange = createChangeTracker(STRAY_TAP_PERIOD);
 let currentTap: Tap | undefined;
 let lastTap: Tap | undefined;
 
+const listeners = new Set<() => void>();
+
+/** Calls the listener after each screen change. */
+export const onScreenChange = (listener: () => void) => void listeners.add(listener);
+
 /** Navigation, sheets and alerts call this. A component that moves another button under the finger must call it, too. */
-export const noteScreenChange = screenChange.noteChange;
+export function noteScreenChange() {
+  screenChange.noteChange();
+  for (const listener of listeners) listener();
+}
 
 /**
  * Whether the current tap repeats one from before the last screen change, in the same place. It was meant for the

@@ -1,3 +1,4 @@
+import { onScreenChange } from "../presses/strayTaps";
 import { isInWebView } from "../webView/isInWebView";
 import { leaveLinksToPressHandlers, stopStrayClicks } from "./clicks";
 import {
@@ -12,6 +13,13 @@ import type { ChooseRoot } from "./types";
 
 const Nothing = () => null;
 
+/** Loads later than the first screen. If that fails, the screens that open are only silent. */
+const announceFrontScreen = () =>
+  import("./announceFrontScreen").then(
+    (module) => module.announceFrontScreen(),
+    () => {},
+  );
+
 export const chooseRoot: ChooseRoot = (App) => {
   // A payment page has returned to the app's address inside the app's own web view. The app around the web view handles that, so this
   // second copy shows nothing.
@@ -25,5 +33,6 @@ export const chooseRoot: ChooseRoot = (App) => {
   restoreFocusAfterDisabling();
   restoreFocusAfterRemoval();
   stopStrayClicks();
+  onScreenChange(announceFrontScreen);
   return App;
 };

@@ -4,6 +4,7 @@ import { Text } from "../../design/primitives/Text";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
+import { productNames } from "../../session/state/activeProduct";
 import { resetKeepingHistory } from "../navigation/replaceScreen";
 import type { Routes } from "../navigation/routes";
 import { ProductLogo } from "../Wordmark";
@@ -42,7 +43,11 @@ export default function ProductTransitionScreen() {
     >
       <MaxWidthWrapper>
         <Fading direction="in from below" durationMs={FADE_MS} delayMs={100} style={styles.text}>
-          <Text role="heading" variant="bodyLarge">
+          <Text
+            role="heading"
+            aria-label={`${t("welcome_to")} ${productNames[product]}`} // the logo below isn't part of the heading
+            variant="bodyLarge"
+          >
             {t("welcome_to")}
           </Text>
           <ProductLogo product={product} />

@@ -1,6 +1,9 @@
 /** How long to wait for the title of a screen that still loads, in steps of 100 ms. */
 const MAX_TRIES = 50;
 
+/** How long an announcement stays, in ms. Screen readers that read the page to its end would find it there, too. */
+const ANNOUNCEMENT_PERIOD = 5000;
+
 /** Screen readers announce what is added to this element. */
 const announcements = document.createElement("div");
 announcements.ariaLive = "polite";
@@ -9,10 +12,11 @@ document.body.append(announcements);
 
 let timer: ReturnType<typeof setTimeout>;
 let announcedTitle: Element | undefined;
+let announcedText: string | undefined;
 
 /**
- * Makes screen readers say the title of the screen that is now in front. The focus doesn't move to it, because the button that opened it
- * would lose the focus if its request failed.
+ * Makes screen readers say the title of the screen that is now in front, if it is a new one. The focus doesn't move to it, because the
+ * button that opened it would lose the focus if its request failed.
  */
 export function announceFrontScreen(tries = 0) {
   clearTimeout(timer);
@@ -22,16 +26,19 @@ export function announceFrontScreen(tries = 0) {
     const headings = [...document.querySelectorAll("[role=heading]:not([inert] *, [role=alert] *)")];
     const [title] = headings;
     if (!title) return announceFrontScreen(tries + 1);
-    if (title === announcedTitle) return;
-    announcedTitle = title;
-    // Not a text, because the browser's search would then find the title twice.
-    const announcement = new Image(1, 1);
-    // The title may be the same for a whole series of steps. An `Introduction` names the step, or repeats the title.
+    // The title may be the same for a whole series of steps. A heading of the second level names the step, or repeats the title.
     const texts = headings
       .filter((heading) => heading === title || heading.ariaLevel === "2")
-      .map(({ textContent }) => textContent);
-    announcement.alt = [...new Set(texts)].join(", ");
+      .map(({ ariaLabel, textContent }) => ariaLabel ?? textContent);
+    const text = [...new Set(texts)].join(", ");
+    if (title === announcedTitle && text === announcedText) return;
+    announcedTitle = title;
+    announcedText = text;
+    // Not a text, because the browser's search would then find the title twice.
+    const announcement = new Image(1, 1);
+    announcement.alt = text;
     announcement.style.opacity = "0"; // browsers show the name of a picture without an address
     announcements.replaceChildren(announcement);
+    setTimeout(() => announcement.remove(), ANNOUNCEMENT_PERIOD);
   }, 100);
 }
