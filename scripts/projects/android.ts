@@ -34,6 +34,8 @@ function withManifest(config: ExpoConfig) {
     application.$["android:dataExtractionRules"] = "@xml/data_extraction_rules";
     // Without a value, other apps on Android 7 to 10 can put their screens among the app's own.
     application.$["android:taskAffinity"] = "";
+    // The app has only English texts, and Android would mirror its screens for users of Arabic.
+    application.$["android:supportsRtl"] = "false";
     return project;
   });
 }
