@@ -2,10 +2,10 @@ import { existsSync, readdirSync, readFileSync } from "node:fs";
 
 type Package = { version: string; license?: string; dev?: boolean; devOptional?: boolean };
 
-/** Returns the licences of all packages in a build. Each text appears once, below the packages that it applies to. */
+/** Returns the licences of a build's font and packages. Each text appears once, below the packages that it applies to. */
 export function readLicences() {
   const { packages }: { packages: Record<string, Package> } = JSON.parse(readFileSync("package-lock.json", "utf8"));
-  const namesByText = new Map<string, string[]>();
+  const namesByText = new Map([[readFileSync("src/design/tokens/fonts/LICENSE", "utf8").trim(), ["Inter"]]]);
   for (const [folder, { version, license = "", dev, devOptional }] of Object.entries(packages)) {
     if (!folder || dev || devOptional || !existsSync(folder)) continue;
     const files = readdirSync(folder).filter((name) => /^(licen[cs]e|copying|notice)[^/]*$/i.test(name));
