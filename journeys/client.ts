@@ -1,7 +1,7 @@
 import type { AddressInfo } from "node:net";
 import { after, before } from "node:test";
 import { type Browser, type BrowserContextOptions, type ConsoleMessage, chromium } from "playwright-core";
-import { proxyTo } from "../local-backend/core/bundler.ts";
+import { buildScripts, proxyTo } from "../local-backend/core/bundler.ts";
 import { LATE_RESPONSE_DELAY } from "../local-backend/core/failureSwitches.ts";
 import { serveFiles } from "../local-backend/core/files.ts";
 import { startServer } from "../local-backend/core/server.ts";
@@ -40,20 +40,12 @@ function addCamera() {
   };
 }
 
-/** Makes the bundler build the page's scripts before the tests, because that can exceed their timeout. */
-async function warmUpBundler(origin: string) {
-  const page = await (await fetch(origin)).text();
-  for (const [, script = ""] of page.matchAll(/<script[^>]* src="([^"]+)"/g)) {
-    await (await fetch(new URL(script, origin))).arrayBuffer();
-  }
-}
-
 /** If PREVIEW is set to the address of `npm start`, uses the preview from there, or rebuilds the web client. */
 function prepareClient(build: "preview" | "web") {
   const runningPreview = process.env.PREVIEW;
   if (!runningPreview) return serveFiles(`dist/${build}`);
   if (build === "preview") {
-    before(() => warmUpBundler(runningPreview));
+    before(() => buildScripts(runningPreview)); // can exceed the tests' timeout
     return proxyTo(Number(new URL(runningPreview).port));
   }
   before(() => run(browserBuilds.filter(({ name }) => name.endsWith(build))));
