@@ -43,13 +43,13 @@ function addCamera() {
 /** If PREVIEW is set to the address of `npm start`, uses the preview from there, or rebuilds the web client. */
 function prepareClient(build: "preview" | "web") {
   const runningPreview = process.env.PREVIEW;
-  if (!runningPreview) return serveFiles(`dist/${build}`);
+  if (!runningPreview) return serveFiles(`builds/${build}`);
   if (build === "preview") {
     before(() => buildScripts(runningPreview)); // can exceed the tests' timeout
     return proxyTo(Number(new URL(runningPreview).port));
   }
   before(() => run(browserBuilds.filter(({ name }) => name.endsWith(build))));
-  return serveFiles(`dist/${build}`);
+  return serveFiles(`builds/${build}`);
 }
 
 /**

@@ -6,14 +6,38 @@ import { users } from "../local-backend/world/users.ts";
 import { type Conditions, type StartTimes, serveBuild } from "./startTimes.ts";
 import { browserBuilds, phoneBuilds, run } from "./steps.ts";
 
-const { values: options } = parseArgs({
-  options: {
-    "no-build": { type: "boolean" },
-    /** The path of an earlier `dist` to compare with. */
-    against: { type: "string" },
-    runs: { type: "string", default: "7" },
-  },
-});
+const usage = `npm run bench -- [options]
+Builds all clients, and measures their start.
+
+--no-build        measures the builds that are there
+--against FOLDER  compares them with earlier \`builds\`
+--runs NUMBER     the starts of each client, of which it shows the median (default: 7)`;
+
+function stop(message: string): never {
+  console.error(message);
+  process.exit(1);
+}
+
+function readOptions() {
+  try {
+    return parseArgs({
+      options: {
+        help: { type: "boolean" },
+        "no-build": { type: "boolean" },
+        against: { type: "string" },
+        runs: { type: "string", default: "7" },
+      },
+    }).values;
+  } catch (error) {
+    stop(`${error instanceof Error ? error.message : error}\n\n${usage}`);
+  }
+}
+
+const options = readOptions();
+if (options.help) {
+  console.log(usage);
+  process.exit();
+}
 const runs = Number(options.runs);
 
 function createUserSession() {
@@ -71,11 +95,13 @@ function measureBytecode(folder: string) {
 }
 
 if (!options["no-build"]) await run([...browserBuilds, ...phoneBuilds]);
+const missing = ["web", "preview", "android", "ios"].filter((name) => !existsSync(`builds/${name}`));
+if (missing.length > 0) stop(`Run this without --no-build, because these builds are missing: ${missing.join(", ")}.`);
 
 const table: Record<string, Record<string, string | number>> = {};
 for (const build of ["web", "preview"]) {
   const earlier = options.against && join(options.against, build);
-  const folders = [`dist/${build}`, ...(earlier && existsSync(earlier) ? [earlier] : [])];
+  const folders = [`builds/${build}`, ...(earlier && existsSync(earlier) ? [earlier] : [])];
   for (const [label, conditions] of testedConditions) table[build + label] = await measure(folders, conditions);
 }
 console.log(`Medians of ${runs} cold starts${options.against ? `, as ratios to ${options.against}` : ""}:`);
@@ -83,7 +109,7 @@ console.table(table);
 console.log("Hermes bytecode:");
 console.table(
   Object.fromEntries(
-    ["android", "ios"].map((name) => [name, { KB: Math.round(measureBytecode(`dist/${name}`) / 1000) }]),
+    ["android", "ios"].map((name) => [name, { KB: Math.round(measureBytecode(`builds/${name}`) / 1000) }]),
   ),
 );
 process.exit(0);

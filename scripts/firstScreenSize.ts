@@ -6,8 +6,8 @@ const budget = 300_000;
 
 /** The scripts in the web client's HTML load before the first screen. */
 function measureScripts() {
-  const page = readFileSync("dist/web/index.html", "utf8");
-  const scripts = Array.from(page.matchAll(/<script src="([^"]+)"/g), ([, path]) => `dist/web${path}`);
+  const page = readFileSync("builds/web/index.html", "utf8");
+  const scripts = Array.from(page.matchAll(/<script src="([^"]+)"/g), ([, path]) => `builds/web${path}`);
   if (scripts.length === 0) throw new Error("The web client's page has no scripts.");
   return scripts.reduce((sum, script) => sum + gzipSync(readFileSync(script)).length, 0);
 }

@@ -8,7 +8,7 @@ import { readNativeSide } from "./engine.ts";
 export type System = "android" | "ios";
 export const systems: System[] = ["android", "ios"];
 
-const folderOf = (system: System) => `dist/engine/${system}`;
+const folderOf = (system: System) => `builds/engine/${system}`;
 export const getBytecodeFile = (system: System) => `${folderOf(system)}/app.hbc`;
 
 function readScript(system: System) {
