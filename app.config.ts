@@ -2,9 +2,9 @@ import type { ConfigContext, ExpoConfig } from "expo/config";
 import { withAndroidProject } from "./scripts/projects/android.ts";
 import { withIosProject } from "./scripts/projects/ios.ts";
 import { privacyManifest } from "./scripts/projects/privacy.ts";
-import { findWrongSettings } from "./scripts/projects/settings.ts";
+import { findWrongSettings, getValue, readEnvFiles } from "./scripts/projects/settings.ts";
 import { sharingApps } from "./src/device/platform/sharingApps.ts";
-import { defineConfig, ENVIRONMENTS, STAGING } from "./src/foundation/config/defineConfig.ts";
+import type { SettingName } from "./src/foundation/config/settingTable.ts";
 
 // Settings for the native projects that `expo prebuild` generates. They aren't in app.json, because the web client contains that.
 
@@ -14,7 +14,7 @@ const generatesProjects = hasArgument("prebuild", "run:android", "run:ios");
 // Expo sets this for everything that isn't for development, also when Gradle and Xcode build a release.
 if (generatesProjects || process.env.NODE_ENV === "production") {
   const isForWeb = !generatesProjects && (hasArgument("web") || !hasArgument("android", "ios"));
-  const mistakes = findWrongSettings(process.env, isForWeb);
+  const mistakes = findWrongSettings(process.env, isForWeb, readEnvFiles(process.env));
   if (mistakes.length > 0) {
     const advice = 'A release needs the right settings in the file .env: see "Releases" in README.md.';
     const error = new Error([advice, ...mistakes].join("\n- "));
@@ -23,15 +23,8 @@ if (generatesProjects || process.env.NODE_ENV === "production") {
   }
 }
 
-const settings: Record<string, string | string[] | undefined> = JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || "{}");
-const environmentName = process.env.EXPO_PUBLIC_ENVIRONMENT?.toUpperCase();
-const environment = ENVIRONMENTS.find((name) => name === environmentName) ?? STAGING;
-
-/** Returns a setting's value for this environment. A setting is one value for all, or a list that begins with production's. */
-function getSetting(name: string) {
-  const [production = "", ...others] = [settings[name] ?? ""].flat();
-  return defineConfig(production, ...others)[environment];
-}
+const settings: Partial<Record<SettingName, string | string[]>> = JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || "{}");
+const getSetting = (name: SettingName) => getValue(settings[name], process.env.EXPO_PUBLIC_ENVIRONMENT);
 
 const appId = getSetting("BUNDLE_IDENTIFIER");
 /** App stores accept each number only once. */

@@ -1,3 +1,5 @@
+import type { SettingName } from "../src/foundation/config/settingTable.ts";
+
 const identity = "{origin}/services/identity/realms/kivo";
 const pages = "{origin}/services/pages";
 
@@ -13,7 +15,6 @@ export const localSettings = {
   KEYCLOAK_AUTH_REDIRECT_URL: `${identity}/.well-known/openid-configuration`,
   KEYCLOAK_AUTH_AUDIENCE_URL: `${identity}/api/v2`,
   FEED_URL: "{origin}/services/fantasy/graphql",
-  // Only a suggestion in the developer screen, for those who run another Picks server.
   LOCAL_FEED_URL: "http://localhost:4000/graphql",
   SUBSCRIPTION_URL: "{socketOrigin}/services/fantasy/subscriptions",
   BONUS_ENGINE_URL: "{origin}/services/bonus/api",
@@ -52,7 +53,6 @@ export const localSettings = {
   IOS_APP_ID: ["1000000001", "1000000002"],
   WEB_DOMAIN: "{origin}",
   WEB_COOKIE_DOMAIN: "",
-  // On these hosts, a web client built for staging runs in the environment DEV or PLAYGROUND.
   WEB_DEV_HOST: "dev.kivo.example",
   WEB_PLAYGROUND_HOST: "playground.kivo.example",
   TRUSTLY_ACCESS_ID: "local-access-id-0001",
@@ -75,18 +75,18 @@ export const localSettings = {
   FIREBASE_MESSAGING_SENDER_ID: "100000000001",
   FIREBASE_APP_ID: "1:100000000001:web:0000000000000001",
   FIREBASE_MEASUREMENT_ID: "G-LOCAL00001",
-  // The app doesn't use these yet.
   LICENSE_SERVER_URL: "",
   PHRASE_OTA_DISTRIBUTION_ID: "",
   PHRASE_OTA_DISTRIBUTION_ENV_ID: "",
   AF_WEB_APP_ID: "",
   INTERCOM_APP_ID: "",
-};
+} satisfies Record<SettingName, string | string[]>;
 
 /** The environment variables of every build that uses this back end. */
 export const localBuild = {
   EXPO_PUBLIC_SETTINGS: JSON.stringify(localSettings),
   EXPO_PUBLIC_ENVIRONMENT: "staging",
+  EXPO_NO_DOTENV: "1", // a release's settings don't matter here
   EXPO_OFFLINE: "1",
   EXPO_NO_TELEMETRY: "1",
 };

@@ -1,31 +1,48 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
-import { localSettings } from "../../local-backend/settings.ts";
+import { settingTable } from "../../src/foundation/config/settingTable.ts";
 import { findWrongSettings } from "./settings.ts";
 
-const settings = Object.fromEntries(Object.keys(localSettings).map((name) => [name, "a"]));
+const url = "https://picks.example.com/graphql";
+const values = { address: url, hosts: "example.com", text: "a" };
+const settings = Object.fromEntries(Object.entries(settingTable).map(([name, [kind]]) => [name, values[kind]]));
 const write = (changes: object) => ({ EXPO_PUBLIC_SETTINGS: JSON.stringify({ ...settings, ...changes }) });
 
-const cases: [situation: string, variables: Record<string, string>, isForWeb: boolean, mistakes: string[]][] = [
-  ["a list with a value for each environment", write({ FEED_URL: ["a", "b", "c", "d", "e"] }), true, []],
-  ["a setting that isn't used", write({ CONSENT_SCRIPT_ORIGIN: "" }), true, []],
+type Variables = Record<string, string>;
+const cases: [situation: string, variables: Variables, isForWeb: boolean, mistakes: string[], written?: Variables][] = [
+  ["a list with a value for each environment", write({ FEED_URL: [url, url, url, url, "http://10.0.2.2"] }), true, []],
+  ["an address for live data", write({ SUBSCRIPTION_URL: "wss://example.com/subscriptions" }), false, []],
+  ["settings that aren't used", write({ CONSENT_SCRIPT_ORIGIN: "", FIREBASE_API_KEY: "", ABLY_PORT: "" }), true, []],
+  ["settings that only phones need", write({ BUNDLE_IDENTIFIER: "" }), true, []],
+  ["settings that only browsers need", write({ WEB_DOMAIN: "" }), false, []],
+  ["an empty value for another environment", write({ FEED_URL: [url, ""] }), false, []],
+  ["an empty value for its own environment", write({ FEED_URL: ["", url] }), false, ["FEED_URL is empty"]],
+  ["an app without an id", write({ BUNDLE_IDENTIFIER: "" }), false, ["BUNDLE_IDENTIFIER is empty"]],
+  ...["picks.example.com/graphql", "htps://picks.example.com", "https://picks.example.com/graph ql"].map(
+    (address): (typeof cases)[number] => [
+      `the address ${address}`,
+      write({ FEED_URL: [url, address] }),
+      true,
+      [`FEED_URL must be an address like https://example.com, not "${address}"`],
+    ],
+  ),
   [
     "two values of a setting",
-    { EXPO_PUBLIC_SETTINGS: write({}).EXPO_PUBLIC_SETTINGS.replace("{", '{ "FEED_URL" : "b",') },
+    { EXPO_PUBLIC_SETTINGS: write({}).EXPO_PUBLIC_SETTINGS.replace("{", `{ "FEED_URL" : "${url}",`) },
     true,
     ["FEED_URL is there twice"],
   ],
-  ["a space after an address", write({ FEED_URL: ["a", "b "] }), true, ["FEED_URL begins or ends with a space"]],
+  ["a space after an address", write({ FEED_URL: [url, `${url} `] }), true, ["FEED_URL begins or ends with a space"]],
   ["no settings", { EXPO_PUBLIC_SETTINGS: "" }, true, ["EXPO_PUBLIC_SETTINGS is missing"]],
   [
     "a misspelt name",
-    write({ FEED_URL: undefined, FEED_ULR: "a" }),
+    write({ FEED_URL: undefined, FEED_ULR: url }),
     true,
     ["FEED_ULR is not a setting", "FEED_URL is missing"],
   ],
   [
     "values of other types",
-    write({ APP_ID: 1000000001, FEED_URL: ["a", 2], SUPPORT_URL: [] }),
+    write({ APP_ID: 1000000001, FEED_URL: [url, 2], SUPPORT_URL: [] }),
     true,
     ["APP_ID", "FEED_URL", "SUPPORT_URL"].map(
       (name) => `${name} must be a text, or a list with a text for each environment`,
@@ -39,11 +56,10 @@ const cases: [situation: string, variables: Record<string, string>, isForWeb: bo
   ],
   [
     "too many values",
-    write({ FEED_URL: ["a", "b", "c", "d", "e", "f"] }),
+    write({ FEED_URL: Array(6).fill(url) }),
     true,
     ["FEED_URL has more values than the 5 environments"],
   ],
-  ["an app without an id", write({ BUNDLE_IDENTIFIER: "" }), false, ["BUNDLE_IDENTIFIER is empty"]],
   ["the page's address in a web client", write({ FEED_URL: "{origin}/graphql" }), true, []],
   [
     "the page's address on phones",
@@ -63,8 +79,37 @@ const cases: [situation: string, variables: Record<string, string>, isForWeb: bo
     true,
     ['EXPO_PUBLIC_ENVIRONMENT must be production or staging, not "dev"'],
   ],
+  [
+    "a build number with letters",
+    { ...write({}), BUILD_NUMBER: "abc" },
+    false,
+    ['BUILD_NUMBER must be a whole number, not "abc"'],
+  ],
+  [
+    "a dollar sign after a backslash",
+    write({ ABLY_API_KEY: "a$b" }),
+    true,
+    [],
+    { EXPO_PUBLIC_SETTINGS: write({ ABLY_API_KEY: "a$b" }).EXPO_PUBLIC_SETTINGS.replace("$", "\\$&") },
+  ],
+  [
+    "a dollar sign that cuts a key in two",
+    write({ ABLY_API_KEY: "a" }),
+    true,
+    ["EXPO_PUBLIC_SETTINGS has a dollar sign that Expo replaces: write \\$ instead"],
+    write({ ABLY_API_KEY: "a$b" }),
+  ],
+  [
+    "another environment in the shell than in the file",
+    { ...write({}), EXPO_PUBLIC_ENVIRONMENT: "staging" },
+    true,
+    ["EXPO_PUBLIC_ENVIRONMENT has another value in your shell than in .env: remove it from one of them"],
+    { EXPO_PUBLIC_ENVIRONMENT: "production" },
+  ],
 ];
 
-for (const [situation, variables, isForWeb, mistakes] of cases)
-  test(`a release with ${situation}`, () =>
-    assert.deepEqual(findWrongSettings({ EXPO_PUBLIC_ENVIRONMENT: "production", ...variables }, isForWeb), mistakes));
+for (const [situation, variables, isForWeb, mistakes, written] of cases)
+  test(`a release with ${situation}`, () => {
+    const found = findWrongSettings({ EXPO_PUBLIC_ENVIRONMENT: "production", ...variables }, isForWeb, written);
+    assert.deepEqual(found, mistakes);
+  });

@@ -2,7 +2,10 @@ import { defineConfig } from "./defineConfig";
 import { createTable } from "./environment";
 import { setting, settingList } from "./settings";
 
-/** Keys and ids for the services that the client uses. `setting` reads the build's setting with the same name as the constant. */
+/**
+ * Keys and ids for the services that the client uses. `setting` reads the build's setting with the same name, which `settingTable`
+ * describes.
+ */
 export const CONSTANTS = createTable("CONSTANTS", {
   /** The configuration document in production, and the one in all other environments. */
   APP_CONFIG_UID: () => defineConfig("app_config", "app_config_rc"),
@@ -10,7 +13,6 @@ export const CONSTANTS = createTable("CONSTANTS", {
   PHRASE_OTA_DISTRIBUTION_ID: setting,
   PHRASE_OTA_DISTRIBUTION_ENV_ID: setting,
   ABLY_API_KEY: setting,
-  /** This build's number in the App Store. */
   IOS_APP_ID: setting,
   ONE_TRUST_WEB_APP_ID: setting,
   AF_WEB_APP_ID: setting,
@@ -21,16 +23,12 @@ export const CONSTANTS = createTable("CONSTANTS", {
   APPSFLYER_DEV_KEY: setting,
   DATADOG_CLIENT_TOKEN: setting,
   DATADOG_APPLICATION_ID: setting,
-  /** Requests to these hosts are traced. */
   FIRST_PARTY_HOSTS: settingList,
-  /** Set only for a local realtime service. */
   ABLY_ENDPOINT: setting,
   ABLY_PORT: setting,
   ABLY_TLS: setting,
 
-  /** The Android application id. */
   BUNDLE_IDENTIFIER: setting,
-  /** The production app's number in the App Store. */
   APP_ID: setting,
   STAFF_EMAIL_DOMAIN: setting,
   WEB_COOKIE_DOMAIN: setting,

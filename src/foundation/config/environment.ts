@@ -2,7 +2,8 @@ import { getBuildInfo } from "../../device/buildInfo/buildInfo";
 import { isAndroid, isIos, isMobileBrowser, isWeb } from "../../device/platform/platform";
 import { logger } from "../logging/logger";
 import { DEV, ENVIRONMENTS, type Environment, type EnvironmentRow, PLAYGROUND, PROD, STAGING } from "./defineConfig";
-import { getPageLocation, type SettingName, setting } from "./settings";
+import { getPageLocation, setting } from "./settings";
+import type { SettingName } from "./settingTable";
 
 /** Undefined until `setupEnv` has run. */
 export let ENV: Environment | undefined;

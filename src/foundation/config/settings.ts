@@ -1,9 +1,6 @@
-import type { localSettings } from "../../../local-backend/settings.ts";
 import { logger } from "../logging/logger";
 import { defineConfig, type EnvironmentRow } from "./defineConfig";
-
-/** The local back end's settings list every setting that a build has. */
-export type SettingName = keyof typeof localSettings;
+import type { SettingName } from "./settingTable";
 
 /**
  * One value for all environments, or a list of values for production, staging, development, GLI and the playground, in this order.

@@ -3,10 +3,9 @@ import { defineConfig } from "./defineConfig";
 import { createTable } from "./environment";
 import { setting } from "./settings";
 
-/** Mostly the services' base URLs. `setting` reads the build's setting with the same name. */
+/** Mostly the services' base URLs. `setting` reads the build's setting with the same name, which `settingTable` describes. */
 export const URLS = createTable("URLS", {
   LICENSE_SERVER_URL: setting,
-  /** The main back end. Its REST client is `morvane`. */
   MORVAN_API_URL: setting,
   KEYCLOAK_CLIENT_ID: setting,
   KEYCLOAK_AUTH_URL: setting,
@@ -14,7 +13,6 @@ export const URLS = createTable("URLS", {
   KEYCLOAK_AUTH_REDIRECT_URL: setting,
   KEYCLOAK_AUTH_AUDIENCE_URL: setting,
   FEED_URL: setting,
-  /** The default for staff who switch to their own Picks API. */
   LOCAL_FEED_URL: setting,
   SUBSCRIPTION_URL: setting,
   BONUS_ENGINE_URL: setting,
@@ -39,10 +37,8 @@ export const URLS = createTable("URLS", {
 
   GOOGLE_GEOCODE_BASE_URL: setting,
   ZIP_LOOKUP_URL: setting,
-  /** The origin of links that open the app. */
   APP_LINKS_ORIGIN: setting,
   HELP_CENTRE_ORIGIN: setting,
-  /** Ends with "/". */
   OPERATOR_SITE_URL: setting,
   REMOTE_CONFIG_URL: setting,
   TRUSTLY_SCRIPT_URL: setting,

@@ -1,7 +1,8 @@
 import { isWeb } from "../../device/platform/platform";
 import { PROD, STAGING } from "./defineConfig";
 import { ENV, setupEnv } from "./environment";
-import { getPageLocation, type SettingName, setting } from "./settings";
+import { getPageLocation, setting } from "./settings";
+import type { SettingName } from "./settingTable";
 import { URLS } from "./urls";
 
 export function getAuthRedirectURI(isRegistering: boolean) {
