@@ -1,3 +1,4 @@
+import "./scripts/projects/checkNode.cjs";
 import type { ConfigContext, ExpoConfig } from "expo/config";
 import { withAndroidProject } from "./scripts/projects/android.ts";
 import { withIosProject } from "./scripts/projects/ios.ts";
