@@ -86,6 +86,12 @@ const cases: [situation: string, variables: Variables, isForWeb: boolean, mistak
     ['BUILD_NUMBER must be a whole number, not "abc"'],
   ],
   [
+    "a simulated phone",
+    { ...write({}), EXPO_PUBLIC_PLATFORM: "android" },
+    true,
+    ["EXPO_PUBLIC_PLATFORM puts a simulated phone into the app, for tests: remove it"],
+  ],
+  [
     "a dollar sign after a backslash",
     write({ ABLY_API_KEY: "a$b" }),
     true,

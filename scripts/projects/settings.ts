@@ -62,6 +62,9 @@ function findMistake(name: string, value: unknown, { environment, isForWeb, hasO
 /** Describes everything that is wrong with a release's environment variables. `written` are those of its `.env` files. */
 export function findWrongSettings(variables: Variables, isForWeb: boolean, written: Variables = {}) {
   const { EXPO_PUBLIC_ENVIRONMENT = "", EXPO_PUBLIC_SETTINGS, EXPO_PUBLIC_BACKEND, BUILD_NUMBER } = variables;
+  // Builds for tests read no files.
+  if (variables.EXPO_PUBLIC_PLATFORM && !variables.EXPO_NO_DOTENV)
+    return ["EXPO_PUBLIC_PLATFORM puts a simulated phone into the app, for tests: remove it"];
   const replaced = findReplaced(variables, written);
   if (replaced.length > 0) return replaced;
   if (!EXPO_PUBLIC_SETTINGS) return ["EXPO_PUBLIC_SETTINGS is missing"];
