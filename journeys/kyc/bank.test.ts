@@ -74,13 +74,15 @@ const signInWithRejectedToken: Finish = async (page, bank) => {
   await press(page, "Try again");
 };
 
-/** Returns from the bank's own app after an hour. The phone then asks for the sign-in first. */
+/** Returns from the bank's own app after an hour. The session can't be renewed, so the phone asks for the sign-in first. */
 const returnAfterExpiry: Finish = async (page) => {
   await page.evaluate(() => window.phone?.toBackground());
   await passHour(page);
+  await phoneClient.controlBackend("switches", { "identity.refresh": "refused" });
   await page.evaluate(() => window.phone?.toForeground());
   const newcomer = (await getWebView(page)).getByRole("button", { name: "newcomer" });
   await newcomer.waitFor();
+  await phoneClient.controlBackend("switches", { "identity.refresh": "fine" });
   await openLink(page, returnLink("25.00"));
   await newcomer.click();
 };

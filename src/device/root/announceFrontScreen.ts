@@ -11,8 +11,18 @@ announcements.style.cssText = "position: fixed; top: 0; pointer-events: none";
 document.body.append(announcements);
 
 let timer: ReturnType<typeof setTimeout>;
-let announcedTitle: Element | undefined;
+/** A weak reference, because a user's data must not stay in memory with the elements around the title. */
+let announcedTitle: WeakRef<Element> | undefined;
 let announcedText: string | undefined;
+
+function announce(text: string) {
+  // Not a text, because the browser's search would then find the title twice.
+  const announcement = new Image(1, 1);
+  announcement.alt = text;
+  announcement.style.opacity = "0"; // browsers show the name of a picture without an address
+  announcements.replaceChildren(announcement);
+  setTimeout(() => announcement.remove(), ANNOUNCEMENT_PERIOD);
+}
 
 /**
  * Makes screen readers say the title of the screen that is now in front, if it is a new one. The focus doesn't move to it, because the
@@ -31,14 +41,9 @@ export function announceFrontScreen(tries = 0) {
       .filter((heading) => heading === title || heading.ariaLevel === "2")
       .map(({ ariaLabel, textContent }) => ariaLabel ?? textContent);
     const text = [...new Set(texts)].join(", ");
-    if (title === announcedTitle && text === announcedText) return;
-    announcedTitle = title;
+    if (title === announcedTitle?.deref() && text === announcedText) return;
+    announcedTitle = new WeakRef(title);
     announcedText = text;
-    // Not a text, because the browser's search would then find the title twice.
-    const announcement = new Image(1, 1);
-    announcement.alt = text;
-    announcement.style.opacity = "0"; // browsers show the name of a picture without an address
-    announcements.replaceChildren(announcement);
-    setTimeout(() => announcement.remove(), ANNOUNCEMENT_PERIOD);
+    announce(text);
   }, 100);
 }
