@@ -1,5 +1,6 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
+import { clock } from "../../core/clock.ts";
 import { startBackend } from "../../testing/backend.ts";
 import { type Match, matches, playMatch } from "../sports/matches.ts";
 import { findUser } from "../users.ts";
@@ -60,4 +61,31 @@ test("bets on the next goal are accepted in every period, but not during breaks"
     if ((market?.status === "OPENED") !== isPlaying) wrongPeriods.push(period_name);
   }
   assert.deepEqual(wrongPeriods, []);
+});
+
+test("20 hours after the start, bets count each batter's own plate appearances, and each team's own drives", () => {
+  clock.move(20 * 3_600_000);
+  clock.tick();
+  for (const { sport, code, most } of [
+    { sport: "Baseball", code: "PLATE_APPEARANCE_RESULT_EXACT", most: 8 },
+    { sport: "American Football", code: "TEAM_NEXT_DRIVE_OUTCOME", most: 18 },
+  ]) {
+    const match = matches.find((each) => each.sport === sport && each.details.status === "NOTSTARTED");
+    assert.ok(match);
+    const numbersByName = new Map<string, number[]>();
+    const unsubscribe = onNewMarket(({ event_id, market_type: { code: openedCode, params } }) => {
+      if (event_id !== match.id || openedCode !== code) return;
+      const name = JSON.stringify(params.batter_player ?? params.team_id);
+      const number = Number(params.plate_appearance ?? params.drive_index);
+      numbersByName.set(name, [...(numbersByName.get(name) ?? []), number]);
+    });
+    while (match.details.status !== "FINISHED") playMatch(match, 15);
+    unsubscribe();
+    assert.equal(numbersByName.size, sport === "Baseball" ? 18 : 2);
+    for (const [name, numbers] of numbersByName) {
+      const ascending = numbers.toSorted((one, other) => one - other);
+      assert.deepEqual(numbers, ascending, name);
+      assert.ok(Number(numbers[0]) <= 2 && Number(numbers.at(-1)) <= most, `${name}: ${numbers}`);
+    }
+  }
 });

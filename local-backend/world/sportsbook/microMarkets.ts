@@ -1,16 +1,14 @@
 import { createPublisher } from "../../core/publisher.ts";
 import { runNowAndOnReset } from "../../core/reset.ts";
-import { rosterOf } from "../picks/players.ts";
-import type { Play, Side } from "../sports/games/game.ts";
+import { aPlayer, rosterOf } from "../picks/players.ts";
+import { battingOrder } from "../sports/games/baseball.ts";
+import { opponentOf, type Play, type Side } from "../sports/games/game.ts";
 import { type Match, type MatchDetails, matches, onMatchUpdate, playsOf, type SportName } from "../sports/matches.ts";
 import { type Market, openMicroMarket, overrideMarket, stopOffering } from "./markets.ts";
 import type { MarketTemplate } from "./marketTemplate.ts";
 
 // Micro markets are bets on the next play, or on the next series of plays: a drive in football, a plate appearance in
 // baseball, the time until the next score in other sports.
-
-/** The numbers of the current series, and of the current play in it. Both count from 1. */
-type Current = { series: number; play: number };
 
 type MicroMarketTemplate = MarketTemplate & {
   /** How long bets are accepted. A later series may decide them, for example a team's next drive. */
@@ -30,6 +28,29 @@ const bySide =
     play.side === side && filter(play);
 
 const isScore: PlayFilter = ({ points }) => points > 0;
+
+/** Which plays end a series. */
+const endsSeries: Record<SportName, PlayFilter> = {
+  Baseball: hasTag("HOME_RUN", "DOUBLE_OR_TRIPLE", "WALK", "SINGLE", "STRIKEOUT", "IN_PLAY_OUT"),
+  "American Football": hasTag("DRIVE_END"),
+  Basketball: isScore,
+  "Ice Hockey": isScore,
+};
+
+/** Returns how many series of a team have ended: the plate appearances of its batters, or its drives. */
+const countSeries = (match: Match, side: Side) => playsOf(match).filter(bySide(side, endsSeries[match.sport])).length;
+
+/** The numbers of the current series of both teams, and of the current play in it. Both count from 1. */
+type Current = { series: number; play: number };
+
+function currentOf(match: Match): Current {
+  const plays = playsOf(match);
+  const lastEnd = plays.findLastIndex(endsSeries[match.sport]);
+  return {
+    series: countSeries(match, "home") + countSeries(match, "away") + 1,
+    play: plays.slice(lastEnd + 1).filter(({ tags }) => tags.length).length + 1,
+  };
+}
 
 type MicroOutcome = {
   code: string;
@@ -79,24 +100,30 @@ function currentInningOf({ sport_specific }: MatchDetails) {
   return inning_details[current_inning];
 }
 
-/** Returns the players that the market's name mentions. The batters take turns, whoever bats in the simulated game. */
-function batterAndPitcher({ details, league, home, away }: Match, plateAppearance: number) {
-  const [batting, fielding] = currentInningOf(details)?.status === "TOP" ? [away, home] : [home, away];
+/** Returns what a market's name says about the current plate appearance: its number for this batter, and the players. */
+function describePlateAppearance(match: Match) {
+  const { league, details } = match;
+  const batting: Side = currentInningOf(details)?.status === "TOP" ? "away" : "home";
+  const rosterOfSide = (side: Side) => rosterOf(league.name, match[side].id);
+  const turns = countSeries(match, batting);
+  const indexInOrder = turns % battingOrder.length;
+  // The roster contains only those batters on whom there are other bets, too.
+  const batter =
+    rosterOfSide(batting)[battingOrder[indexInOrder] ?? -1] ?? aPlayer({ id: `${match[batting].id}1${indexInOrder}` });
+  const pitcher = rosterOfSide(opponentOf(batting)).find(({ position }) => position?.endsWith("P"));
   const describe = ({ firstName, lastName } = { firstName: "", lastName: "" }) => ({
     first_name: firstName,
     last_name: lastName,
   });
-  const isPitcher = (position: string | null | undefined) => position?.endsWith("P");
-  const batters = rosterOf(league.name, batting.id).filter(({ position }) => !isPitcher(position));
-  const pitcher = rosterOf(league.name, fielding.id).find(({ position }) => isPitcher(position));
   return {
-    batter_player: describe(batters[plateAppearance % batters.length]),
+    plate_appearance: Math.floor(turns / battingOrder.length) + 1,
+    batter_player: describe(batter),
     pitcher_player: describe(pitcher),
   };
 }
 
-function baseballMarkets(match: Match, { series, play }: Current): MicroMarketTemplate[] {
-  const params = { plate_appearance: series, ...batterAndPitcher(match, series) };
+function baseballMarkets(match: Match, { play }: Current): MicroMarketTemplate[] {
+  const params = describePlateAppearance(match);
   const plateAppearance = {
     category: "plate_appearance",
     layout: "split_standard",
@@ -146,24 +173,28 @@ function baseballMarkets(match: Match, { series, play }: Current): MicroMarketTe
   ];
 }
 
-function footballMarkets(match: Match, { series, play }: Current): MicroMarketTemplate[] {
+function footballMarkets(match: Match, { play }: Current): MicroMarketTemplate[] {
+  const { ball_possession, down } = match.details.sport_specific;
+  const possession: Side = ball_possession === "HOME" ? "home" : "away";
+  // During the try after a touchdown, the next drive is the other team's.
+  const attacking = down === undefined ? opponentOf(possession) : possession;
   const nextPlay = {
     category: "play_by_play",
     layout: "split_standard",
     offeredDuring: "one play",
-    params: { drive_index: series, play },
+    params: { drive_index: countSeries(match, attacking) + 1, play },
   } as const;
   const nextDriveOf = (side: Side): MicroMarketTemplate => {
-    const hasBall = match.details.sport_specific.ball_possession === side.toUpperCase();
+    const drivesBefore = side === attacking ? 1 : 0;
     return {
       category: "drive",
       code: "TEAM_NEXT_DRIVE_OUTCOME",
       layout: "split_standard",
       offeredDuring: "one series",
-      params: { drive_index: series + 1, team_id: match[side].id },
+      params: { drive_index: countSeries(match, side) + drivesBefore + 1, team_id: match[side].id },
       ...nextPlayTemplate(match, {
         decidedBy: bySide(side, hasTag("DRIVE_END")),
-        skip: hasBall ? 1 : 0,
+        skip: drivesBefore,
         outcomes: [
           { code: "ANY_TURNOVER", probability: 0.16 },
           { code: "FIELD_GOAL", probability: 0.16 },
@@ -261,28 +292,6 @@ const marketsBySport: Record<SportName, (match: Match, current: Current) => Micr
   "Ice Hockey": hockeyMarkets,
 };
 
-/** What the scoreboard says about the current series and play. If it changes, a new one has begun. */
-type Situation = { series: string; play: string; pitches: number };
-
-function situationOf({ sport, details }: Match): Situation {
-  const { home_score, away_score, sport_specific } = details;
-  const score = `${home_score}-${away_score}`;
-  if (sport === "American Football") {
-    const { ball_possession, down, yardline } = sport_specific;
-    return { series: String(ball_possession), play: `${down} ${yardline}`, pitches: 0 };
-  }
-  if (sport === "Baseball") {
-    const { match_hits, pitch_count } = sport_specific;
-    const { balls = 0, strikes = 0 } = (pitch_count ?? {}) as { balls?: number; strikes?: number };
-    return {
-      series: JSON.stringify([score, match_hits, currentInningOf(details)]),
-      play: `${balls}-${strikes}`,
-      pitches: balls + strikes,
-    };
-  }
-  return { series: score, play: score, pitches: 0 };
-}
-
 function isInPlay({ sport, details }: Match) {
   if (details.status !== "LIVE") return false;
   if (sport === "Baseball") return /TOP|BOTTOM/.test(currentInningOf(details)?.status ?? "");
@@ -290,9 +299,8 @@ function isInPlay({ sport, details }: Match) {
 }
 
 type Progress = {
-  current: Current;
-  /** Undefined during a break, which ends the series. */
-  situation: Situation | undefined;
+  /** Undefined during a break, after which all markets are replaced. */
+  current: Current | undefined;
   /** The keys consist of the market's code and team. */
   openMarkets: Map<string, Market>;
 };
@@ -303,16 +311,12 @@ const newMarkets = createPublisher<[market: Market]>();
 /** Subscribes to each micro market that opens. */
 export const onNewMarket = newMarkets.subscribe;
 
-/** Opens the markets on the current play and series, in place of those on earlier ones. */
-function replaceMarkets(
-  match: Match,
-  { current, openMarkets }: Progress,
-  hasEnded: (lasts: MicroMarketTemplate["offeredDuring"]) => boolean,
-) {
+/** Opens the markets on a new play, and on its series if that is new too, in place of those on earlier ones. */
+function replaceMarkets(match: Match, { openMarkets }: Progress, current: Current, isNewSeries: boolean) {
   for (const template of marketsBySport[match.sport](match, current)) {
     const key = `${template.code} ${template.params?.team_id}`;
     const previous = openMarkets.get(key);
-    if (previous && !hasEnded(template.offeredDuring)) continue;
+    if (previous && template.offeredDuring === "one series" && !isNewSeries) continue;
     if (previous) stopOffering(previous);
     const market = openMicroMarket(match, template);
     openMarkets.set(key, market);
@@ -326,28 +330,19 @@ function suspendMarkets({ openMarkets }: Progress) {
 }
 
 function updateMicroMarkets(match: Match) {
-  const progress = progressByMatch.get(match) ?? {
-    current: { series: 1, play: 1 },
-    situation: situationOf(match),
-    openMarkets: new Map(),
-  };
+  const progress = progressByMatch.get(match) ?? { current: undefined, openMarkets: new Map() };
   progressByMatch.set(match, progress);
   if (!isInPlay(match)) {
     suspendMarkets(progress);
-    progress.situation = undefined;
+    progress.current = undefined;
     return;
   }
 
-  const before = progress.situation;
-  const now = situationOf(match);
-  progress.situation = now;
-  // The count of pitches starts again with each batter.
-  const isNewSeries = !before || now.series !== before.series || now.pitches < before.pitches;
-  const isNewPlay = isNewSeries || now.play !== before.play;
-  if (isNewSeries) progress.current = { series: progress.current.series + 1, play: 1 };
-  else if (isNewPlay) progress.current.play += 1;
-  if (isNewPlay || !progress.openMarkets.size)
-    replaceMarkets(match, progress, (lasts) => (lasts === "one play" ? isNewPlay : isNewSeries));
+  const before = progress.current;
+  const now = currentOf(match);
+  progress.current = now;
+  const isNewSeries = now.series !== before?.series;
+  if (isNewSeries || now.play !== before?.play) replaceMarkets(match, progress, now, isNewSeries);
 }
 
 runNowAndOnReset(() => {

@@ -35,7 +35,7 @@ const hits = {
 } as const;
 
 /** The nine batters, as indexes in the line-up. Three of them aren't in it, so they share the index of all other players. */
-const battingOrder = [1, 2, 3, 4, 5, 6, otherPlayersIndex, otherPlayersIndex, otherPlayersIndex];
+export const battingOrder = [1, 2, 3, 4, 5, 6, otherPlayersIndex, otherPlayersIndex, otherPlayersIndex];
 const startingPitcher = 0;
 const reliefPitcher = 7;
 
