@@ -1,7 +1,8 @@
 import { deepEqual, equal, ok } from "node:assert/strict";
 import { test } from "node:test";
 import { clock } from "../../core/clock.ts";
-import { events, linesOf, playersOf } from "./events.ts";
+import { matches, playMatch } from "../sports/matches.ts";
+import { events, findEvent, linesOf, playersOf } from "./events.ts";
 import { topTen } from "./highlights.ts";
 import { lineValueOf } from "./lines.ts";
 
@@ -40,4 +41,22 @@ test("an open line differs from the regular one as its badge says, and the playe
     clock.move(10 * 60_000 - 1000);
     clock.tick();
   }
+});
+
+test("during a game, all open lines of a player's statistic move together", () => {
+  const match = matches.find(({ sport, details }) => sport === "Baseball" && details.status === "NOTSTARTED");
+  const event = findEvent(match?.fantasyId);
+  ok(match && event);
+  let checked = 0;
+  while (match.details.status !== "FINISHED") {
+    playMatch(match, 60);
+    for (const lines of playersOf(event).map(linesOf))
+      for (const { key, type, value, marketStatus, currentValue } of lines) {
+        const regular = lines.find((line) => line.key === key && line.type === "REGULAR");
+        if (type === "REGULAR" || marketStatus !== "OPENED" || regular?.marketStatus !== "OPENED") continue;
+        equal(value, regular.value, `${type} ${key} at ${currentValue}`);
+        checked += 1;
+      }
+  }
+  ok(checked > 100, `only ${checked}`);
 });

@@ -16,7 +16,7 @@ import {
   moveLine,
   moveWithRegularLine,
   setLineType,
-  updateLine,
+  updateLines,
 } from "./lines.ts";
 import { aPlayer, rosterOf } from "./players.ts";
 import * as records from "./records.ts";
@@ -124,7 +124,7 @@ function updateEvent(event: PicksEvent) {
   const getEndings = endingsReaderOf(event);
   if (event.status === "IN_PROGRESS" || isOver(event))
     for (const player of playersOf(event)) {
-      const changed = linesOf(player).filter((line) => updateLine(line, remainingShareOf(event), getEndings));
+      const changed = updateLines(linesOf(player), remainingShareOf(event), getEndings);
       if (changed.length) changedLines.set(player, changed);
     }
   if (changedLines.size || isNewStatus) publishChanges(event, changedLines);

@@ -217,19 +217,28 @@ function followGame(line: Line, remainingShare: number, endings: GameTotals[]) {
   if (!isReached) setValues(line, regularValue, lineValue);
 }
 
+const readStatistic = (line: Line, remainingShare: number) => statisticReaders.get(line)?.read(remainingShare) ?? 0;
+
 /**
- * Updates a line during its game. The line moves after each twentieth of the game, and when the player has reached its value.
- * `getEndings` returns the possible endings of a game that takes picks while it is played. Returns whether anything has changed.
+ * Updates a player's lines during the game. All lines of a statistic move after each twentieth of the game, and when the player has
+ * reached one of them. `getEndings` returns the possible endings of a game that takes picks while it is played. Returns the lines that
+ * have changed.
  */
-export function updateLine(line: Line, remainingShare: number, getEndings?: () => GameTotals[]): boolean {
+export function updateLines(lines: Line[], remainingShare: number, getEndings?: () => GameTotals[]): Line[] {
+  const isReached = (line: Line) => !line.isNearlyDecided && readStatistic(line, remainingShare) >= lineValueOf(line);
+  const reachedStatistics = new Set(lines.filter(isReached).map(({ key }) => key));
+  return lines.filter((line) => updateLine(line, remainingShare, reachedStatistics.has(line.key), getEndings));
+}
+
+/** Returns whether anything has changed. */
+function updateLine(line: Line, remainingShare: number, isStatisticReached: boolean, getEndings?: () => GameTotals[]) {
   const before = shownValues(line);
-  const statistic = statisticReaders.get(line)?.read(remainingShare) ?? 0;
+  const statistic = readStatistic(line, remainingShare);
   line.currentValue = line.key === "FANTASY_POINTS" ? Math.round(statistic * 10) / 10 : Math.floor(statistic);
   line.isLive = !!getEndings;
 
   const twentiethsLeft = Math.ceil(remainingShare * 20);
-  const isReached = !line.isNearlyDecided && statistic >= lineValueOf(line);
-  if (getEndings && twentiethsLeft > 1 && (isReached || twentiethsLeft !== line.twentiethsLeft))
+  if (getEndings && twentiethsLeft > 1 && (isStatisticReached || twentiethsLeft !== line.twentiethsLeft))
     followGame(line, remainingShare, getEndings());
   line.twentiethsLeft = twentiethsLeft;
 
