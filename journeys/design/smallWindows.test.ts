@@ -56,7 +56,7 @@ const situations: Record<string, Situation> = {
     links: {
       "/picks/home": {
         "/picks/league/NBA": "Projections",
-        "/picks/featured-lineups?title=Featured%20lineups": "Yesterday's heroes",
+        "/picks/featured-lineups?title=Featured%20lineups": "All or nothing",
         "/picks/promos": "Fantasy promotions",
         "/picks/invite-friends": "Earn $$$",
         "/picks/entries": "My Entries",
@@ -122,6 +122,7 @@ async function followAndReload(page: Page, from: string, links: Record<string, s
   await page.goto(from);
   for (const [urlStart, text] of Object.entries(links)) {
     await page.locator(`a[href^="${urlStart}"]`).filter({ visible: true }).first().click();
+    await page.waitForURL(({ pathname, search }) => `${pathname}${search}`.startsWith(urlStart));
     await visibleText(page, text).waitFor();
     const urlBefore = page.url();
     await page.reload();

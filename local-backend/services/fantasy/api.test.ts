@@ -67,7 +67,7 @@ test("the API responds to every query and mutation of the app", async () => {
       { ...mine, skipTopTen: false, skipTrendingPlayers: true, skipSharedEntries: false, skipFavorites: false },
       (data) =>
         !("getUpcomingLobbyEventsV2" in data) &&
-        data.getSharedEntries.length === 5 &&
+        data.getSharedEntries.length === 4 &&
         data.getUpcomingFavoritePlayerEventsV2.length,
     ],
     ["GetFavoritePlayerIds", mine, ({ getFavoritePlayerIds: favorites }) => favorites.length === 5],

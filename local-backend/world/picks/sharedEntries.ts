@@ -1,7 +1,8 @@
 import { clock } from "../../core/clock.ts";
 import { runNowAndOnReset } from "../../core/reset.ts";
-import { buildEntry, type Entry, entries } from "./entries.ts";
-import { events, isOver } from "./events.ts";
+import { buildEntry, type Entry } from "./entries.ts";
+import { events, findEvent, isOver } from "./events.ts";
+import { leagues } from "./leagues.ts";
 import { aSharedEntry } from "./records.ts";
 import { entryRules } from "./rules.ts";
 import type { EntryRulesOutput, SharedEntry } from "./schema.ts";
@@ -38,18 +39,17 @@ type Sample = {
   description: string;
   pickCount: number;
   logo?: string;
-  /** All events of this entry have ended. */
-  isOver?: true;
-  /** Settled entries aren't listed. They can only be reached by their link. */
-  isSettled?: true;
+  /** Whether its games are over, or it has also been paid out. Such an entry isn't featured: only its link leads to it. */
+  state?: "over" | "settled";
 };
 
 const samples: Sample[] = [
-  { userId: "2001", title: "Tip-off trio", description: "Three that start the evening", pickCount: 3 },
+  { userId: "2001", title: "Tip-off trio", description: "Three to begin with", pickCount: 3 },
   {
     userId: "2001",
     title: "Night shift",
-    description: "Four quiet favorites from the late games. Nobody talks about them, which is why their lines are low.",
+    description:
+      "Four quiet favorites. Nobody talks about them, which is why their lines are so often a little off the mark.",
     pickCount: 4,
   },
   { userId: "2002", title: "The long shot", description: "Five picks for the brave", pickCount: 5 },
@@ -66,30 +66,39 @@ const samples: Sample[] = [
     title: "Yesterday's heroes",
     description: "These games are over",
     pickCount: 3,
-    isOver: true,
+    state: "over",
   },
-  { id: "S-settled", userId: "2005", title: "Long paid", description: "", pickCount: 2, isSettled: true },
+  { id: "S-settled", userId: "2005", title: "Long paid", description: "", pickCount: 2, state: "settled" },
 ];
+
+const perfectPlay = entryRules.find(({ id }) => id === "rule-perfect") as EntryRulesOutput;
+
+/** Builds the entry of a sample from the games that have or haven't been played by now. */
+function buildSampleEntry({ userId, pickCount, state }: Sample, index: number, createdAt: number) {
+  const upcomingGames = events
+    .filter((event) => event.status === "SCHEDULED" && "teams" in event)
+    .sort((one, other) => Number(leagues[one.league].config.order) - Number(leagues[other.league].config.order));
+  const variation = index * 4 + 1; // different picks for each sample
+  const picks = somePicks(state === "over" ? events.filter(isOver) : upcomingGames, pickCount, variation);
+  const entry = buildEntry({ userId, rule: perfectPlay, currency: "USD", amount: 10, picks, createdAt });
+  return state === "settled" ? Object.assign(entry, { status: "SETTLED", result: "WIN" }) : entry;
+}
 
 runNowAndOnReset(() => {
   sharedEntries.length = 0;
-  const perfectPlay = entryRules.find(({ id }) => id === "rule-perfect") as EntryRulesOutput;
   for (const [index, sample] of samples.entries()) {
-    const { id = `S${index + 1}`, userId, title, description, pickCount, logo = "", isSettled = false } = sample;
-    const from = events.filter((event) =>
-      sample.isOver ? isOver(event) : event.status === "SCHEDULED" && "teams" in event,
-    );
-    const variation = index * 4 + 1; // different picks for each sample
-    const entry = buildEntry({
-      userId,
-      rule: perfectPlay,
-      currency: "USD",
-      amount: 10,
-      picks: somePicks(from, pickCount, variation),
-      createdAt: clock.now() - (20 - index) * 60_000,
-    });
-    if (isSettled) Object.assign(entry, { status: "SETTLED", result: "WIN" });
-    entries.push(entry);
-    share(entry, title, { id, description, logo, isFeatured: !isSettled });
+    const { id = `S${index + 1}`, title, description, logo = "", state } = sample;
+    const entry = buildSampleEntry(sample, index, clock.now() - (20 - index) * 60_000);
+    share(entry, title, { id, description, logo, isFeatured: !state });
+  }
+});
+
+const hasBegun = ({ picks }: Entry) => picks.some(({ eventId }) => findEvent(eventId)?.status !== "SCHEDULED");
+
+// A featured lineup gets new picks when the first of its games begins.
+clock.onTick(() => {
+  for (const [index, sample] of samples.entries()) {
+    const shared = sharedEntries[index];
+    if (shared?.isFeatured && hasBegun(shared.entry)) shared.entry = buildSampleEntry(sample, index, clock.now());
   }
 });
