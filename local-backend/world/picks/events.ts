@@ -11,6 +11,7 @@ import type { Team as MatchTeam } from "../sports/teams.ts";
 import { leagues } from "./leagues.ts";
 import {
   createLines,
+  isSharedByPlayers,
   type Line,
   lineValueOf,
   moveLine,
@@ -203,6 +204,7 @@ function addEvent(event: PicksEvent, timing: EventTiming, { isShowcase = false }
         player,
         statistics,
         lineupIndex,
+        lineupSize: lineup.length,
         isShowcase,
         ...("match" in timing && {
           getGameStatistic: (key: string) => getGameStatistic(timing.match, side, lineupIndex, key),
@@ -254,30 +256,38 @@ const badgers = aCollege("906", "Cedar Valley", "Badgers", "CDV", {
   secondaryColor: "#FFFFFF",
 });
 
-/** No college plays twice, because the games are on one day. */
+/** Returns the time after this many hours, rounded up to a full half hour. */
+const startIn = (hours: number) => Math.ceil((clock.now() + hours * hour) / (hour / 2)) * (hour / 2);
+
+/** Returns the number of a league's next event, for its id. */
+const nextNumber = (league: League) => events.filter((event) => event.league === league).length + 1;
+
+/** The games of one day, three hours apart. No college plays twice. */
 const collegeGames = [
-  { away: foxes, home: herons, hoursFromNow: -1 },
-  { away: rams, home: pilots, hoursFromNow: 2 },
-  { away: owls, home: badgers, hoursFromNow: 5 },
+  { away: foxes, home: herons },
+  { away: rams, home: pilots },
+  { away: owls, home: badgers },
 ];
 
-type CollegeGame = { number: number; away: MatchTeam; home: MatchTeam; startsAt: number };
-
-const addCollegeGame = (league: League, { number, away, home, startsAt }: CollegeGame) => {
+function addCollegeGames(league: League, hoursToFirst: number) {
   // Each college has a football and a basketball team, with different players. Their ids start with the team's id.
   const collegeTeam = (team: MatchTeam) => aTeam(league, { ...team, id: `${team.id}${league === "CFB" ? 1 : 2}` });
-  addEvent(
-    anEvent("TeamVersusEvent", {
-      id: `${league.toLowerCase()}-${number}`,
-      ...leagueFields(league),
-      name: `${away.shortCode} @ ${home.shortCode}`,
-      teams: [collegeTeam(away), collegeTeam(home)],
-    }),
-    { startsAt, endsAt: startsAt + 2.5 * hour },
-  );
-};
+  for (const [index, { away, home }] of collegeGames.entries()) {
+    const startsAt = startIn(hoursToFirst + 3 * index);
+    addEvent(
+      anEvent("TeamVersusEvent", {
+        id: `${league.toLowerCase()}-${nextNumber(league)}`,
+        ...leagueFields(league),
+        name: `${away.shortCode} @ ${home.shortCode}`,
+        teams: [collegeTeam(away), collegeTeam(home)],
+      }),
+      { startsAt, endsAt: startsAt + 2.5 * hour },
+    );
+  }
+}
 
-const addFight = (number: number, startsAt: number, changes: Partial<IndividualVersusEvent> = {}) => {
+const addFight = (startsAt: number, changes: Partial<IndividualVersusEvent> = {}) => {
+  const number = nextNumber("UFC");
   const players = [1, 2].map((corner) => aPlayer({ id: `95${number}0${corner}`, jerseyNumber: null }));
   addEvent(
     anEvent("IndividualVersusEvent", {
@@ -291,6 +301,14 @@ const addFight = (number: number, startsAt: number, changes: Partial<IndividualV
     { startsAt, endsAt: startsAt + 25 * minute },
   );
 };
+
+function addFightNight() {
+  addFight(startIn(20), {
+    headerImage: "/services/pictures/promotions/fight-night.svg",
+    venueDetails: aVenue("Desert Arena", "Las Vegas"),
+  });
+  addFight(startIn(21));
+}
 
 const countries = ["USA", "ESP", "IRL", "KOR", "AUS", "SWE", "JPN", "CAN"];
 
@@ -306,25 +324,29 @@ const aGolfer = (number: number, startsAt: number) =>
     ],
   });
 
-const addTournament = (startsAt: number) => {
-  const endsAt = startsAt + 3 * day + 8 * hour; // four rounds, one a day
+/** Adds the next of a tournament's four rounds. There is one a day. */
+const addGolfRound = (startsAt: number) => {
+  const number = nextNumber("PGA");
+  const round = ((number - 1) % 4) + 1;
+  const roundLength = 8 * hour;
+  const tournamentStart = startsAt - (round - 1) * day;
   addEvent(
     anEvent("IndividualTournamentEvent", {
-      id: "pga-1",
+      id: `pga-${number}`,
       ...leagueFields("PGA"),
       dedicated: true,
       name: "Pelican Bay Open",
       headerImage: "/services/pictures/promotions/pelican-bay.svg",
       venueDetails: aVenue("Pelican Bay Golf Club", "Naples"),
       attributes: [
-        anEventAttribute("ROUND_NUMBER", "1"),
+        anEventAttribute("ROUND_NUMBER", String(round)),
         anEventAttribute("NAME", "Pelican Bay Open"),
-        anEventAttribute("TOURNAMENT_START_DATE_TIME", new Date(startsAt).toISOString()),
-        anEventAttribute("TOURNAMENT_END_DATE_TIME", new Date(endsAt).toISOString()),
+        anEventAttribute("TOURNAMENT_START_DATE_TIME", new Date(tournamentStart).toISOString()),
+        anEventAttribute("TOURNAMENT_END_DATE_TIME", new Date(tournamentStart + 3 * day + roundLength).toISOString()),
       ],
       players: Array.from({ length: 18 }, (_, index) => aGolfer(index + 1, startsAt)),
     }),
-    { startsAt, endsAt },
+    { startsAt, endsAt: startsAt + roundLength },
   );
 };
 
@@ -352,6 +374,15 @@ const addDoubleHeader = ({ away, home, startsAt }: Match) =>
     { startsAt: startsAt + 5 * hour, endsAt: startsAt + 8 * hour },
   );
 
+/** Announces the next college games and fights when the last ones have begun, and the next round of golf after the last one. */
+function announceEvents() {
+  const hasScheduled = (league: League) =>
+    events.some((event) => event.league === league && event.status === "SCHEDULED");
+  for (const league of ["CFB", "CBB"] as const) if (!hasScheduled(league)) addCollegeGames(league, 19);
+  if (!hasScheduled("UFC")) addFightNight();
+  if (!events.some((event) => event.league === "PGA" && isUpcomingOrLive(event))) addGolfRound(startIn(16));
+}
+
 let random: Random;
 
 runNowAndOnReset(() => {
@@ -360,22 +391,15 @@ runNowAndOnReset(() => {
   overriddenStatuses.clear();
   random = seededRandom("lines move");
   matches.forEach(addMatch);
-  const now = clock.now();
   const nextGame = (league: League) =>
-    matches.find((match) => match.league.name === league && match.startsAt > now && !match.delay);
+    matches.find((match) => match.league.name === league && match.startsAt > clock.now() && !match.delay);
   const baseball = nextGame("MLB");
   if (baseball) addDoubleHeader(baseball);
   const football = nextGame("NFL");
-  if (football) addSeason(football.away, football.home, now + 3 * day);
-  for (const league of ["CFB", "CBB"] as const)
-    for (const [index, { hoursFromNow, ...teams }] of collegeGames.entries())
-      addCollegeGame(league, { ...teams, number: index + 1, startsAt: now + hoursFromNow * hour });
-  addFight(1, now + 20 * hour, {
-    headerImage: "/services/pictures/promotions/fight-night.svg",
-    venueDetails: aVenue("Desert Arena", "Las Vegas"),
-  });
-  addFight(2, now + 21 * hour);
-  addTournament(now + 30 * hour);
+  if (football) addSeason(football.away, football.home, startIn(30 * 24));
+  for (const league of ["CFB", "CBB"] as const) addCollegeGames(league, -1);
+  addFightNight();
+  addGolfRound(startIn(30));
 });
 
 /** How many plays each match had when its event's lines were last updated. */
@@ -400,13 +424,19 @@ function moveRandomLine() {
   const event = scheduled[between(random, 0, scheduled.length - 1)];
   const players = event ? playersOf(event) : [];
   const player = players[between(random, 0, players.length - 1)];
-  const lines = player ? linesOf(player).filter(({ isSuspendedManually }) => !isSuspendedManually) : [];
+  const movableLinesOf = (each: Player) => linesOf(each).filter(({ isSuspendedManually }) => !isSuspendedManually);
+  const lines = player ? movableLinesOf(player) : [];
   const statistic = lines[between(random, 0, lines.length - 1)]?.key;
-  const moved = lines.filter(({ key }) => key === statistic);
   const step = random() < 0.5 ? -1 : 1;
-  if (!event || !player || !moved.length || moved.some((line) => lineValueOf(line) + step <= 0)) return;
-  for (const line of moved) moveWithRegularLine(line, step);
-  publishChanges(event, new Map([[player, moved]]));
+  if (!event || !player || !statistic) return;
+  const movedPlayers = isSharedByPlayers(statistic) ? players : [player];
+  const moved = new Map(
+    movedPlayers.map((each) => [each, movableLinesOf(each).filter(({ key }) => key === statistic)]),
+  );
+  const movedLines = [...moved.values()].flat();
+  if (movedLines.some((line) => lineValueOf(line) + step <= 0)) return;
+  for (const line of movedLines) moveWithRegularLine(line, step);
+  publishChanges(event, moved);
 }
 
 clock.onTick(() => {
@@ -416,5 +446,6 @@ clock.onTick(() => {
     const changesWithTime = !("match" in timing) || event.status === "SCHEDULED";
     if (changesWithTime) updateEvent(event);
   }
+  announceEvents();
   if (ticks % ticksBetweenMoves === 0) moveRandomLine();
 });

@@ -86,12 +86,17 @@ const alternates: Alternate[][] = [
   [{ type: "FREE_PICK", percentage: -60, outcomes: ["MORE"] }],
 ];
 
+/** Whether a statistic is the same for all players of an event: a fight lasts as long for both fighters. */
+export const isSharedByPlayers = (key: string) => key === "FIGHT_TIME";
+
 type PlayerInEvent = {
   eventId: string;
   player: Player;
   statistics: Statistic[];
   /** The best players come first. */
   lineupIndex: number;
+  /** The number of players in the team, or in the tournament. */
+  lineupSize: number;
   /**
    * In a showcase the players have alternate lines, except one with a single line. All lines of another are suspended.
    */
@@ -146,11 +151,12 @@ function createLine({ marketKey, statistic, regularValue, readers, alternate = r
   return line;
 }
 
+/** By how much a golfer's result can differ from the expected one, as a share of it. A round has only 14 fairways. */
+const golfDeviations: Record<string, number> = { STROKES: 0.06, FAIRWAYS_HIT: 0.2 };
+
 /** Without a simulated game, the final value is random and reached at a steady pace. */
 function inventStatistic(random: Random, { key }: Statistic, expectedValue: number): StatisticReaders {
-  // As a share of the expected value. Golf scores vary little.
-  const maxDeviation = key === "STROKES" ? 0.06 : 0.6;
-  const deviation = maxDeviation * (random() + random() - 1);
+  const deviation = (golfDeviations[key] ?? 0.6) * (random() + random() - 1);
   const result = expectedValue * (1 + deviation);
   const finalValue = key === "FANTASY_POINTS" ? result : Math.round(result);
   return { read: (remainingShare) => finalValue * (1 - remainingShare) };
@@ -158,15 +164,20 @@ function inventStatistic(random: Random, { key }: Statistic, expectedValue: numb
 
 /** Returns a player's lines in an event, always the same for the same ids. */
 export function createLines(playerInEvent: PlayerInEvent): Line[] {
-  const { eventId, player, statistics, lineupIndex, isShowcase, getGameStatistic } = playerInEvent;
-  const random = seededRandom(`${eventId} ${player.id}`);
-  const talent = 1.2 - lineupIndex * 0.06 + (random() - 0.5) * 0.2;
-  const hasAlternates = isShowcase || random() < 0.3;
+  const { eventId, player, statistics, lineupIndex, lineupSize, isShowcase, getGameStatistic } = playerInEvent;
+  const playerRandom = seededRandom(`${eventId} ${player.id}`);
+  // The many players of a tournament are closer to each other than those of a team.
+  const talentStep = Math.min(0.06, 0.5 / lineupSize);
+  const playerTalent = 1.2 - lineupIndex * talentStep + (playerRandom() - 0.5) * 0.2;
+  const hasAlternates = isShowcase || playerRandom() < 0.3;
   const playerAlternates = alternates[lineupIndex % alternates.length] ?? [];
   const lines: Line[] = [];
   for (const statistic of statistics) {
     const positionAverage = averageForPosition(statistic, player.position ?? "");
     if (positionAverage === undefined) continue;
+    const isShared = isSharedByPlayers(statistic.key);
+    const random = isShared ? seededRandom(`${eventId} ${statistic.key}`) : playerRandom;
+    const talent = isShared ? 0.8 + random() * 0.4 : playerTalent;
     const gameStatistic = getGameStatistic?.(statistic.key);
     // In golf, fewer strokes are better, and they vary little.
     const playerAverage = positionAverage * (statistic.key === "STROKES" ? talent ** -0.05 : talent);
