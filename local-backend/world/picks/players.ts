@@ -23,8 +23,8 @@ type PlayerFacts = {
 };
 
 /**
- * Returns an invented athlete, always the same for the same id: the team's id and two more digits. Some have no
- * photo.
+ * Returns an invented athlete, always the same for the same id: the team's id and two more digits. Some have no photo, but a team's
+ * best player has one.
  */
 export function aPlayer({ id, position = "", attributes = [], jerseyNumber }: PlayerFacts): Player {
   const random = seededRandom(`player ${id}`);
@@ -39,7 +39,7 @@ export function aPlayer({ id, position = "", attributes = [], jerseyNumber }: Pl
     id,
     firstName,
     lastName,
-    icon: photoOf(id, random() > 0.08),
+    icon: photoOf(id, numberInTeam === 1 || random() > 0.08),
     position,
     jerseyNumber: jerseyNumber === undefined ? randomNumber : jerseyNumber,
     attributes,
