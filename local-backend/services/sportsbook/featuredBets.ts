@@ -13,12 +13,16 @@ const betsSwitch = defineSwitch("sportsbook.featuredBets", ["fine", "with unusua
 
 type Selection = { match: Match; market: Market; option: Market["options"][number] };
 
-/** Returns the first options of a match's main lines on the winner and the total. */
+/** Nobody recommends a bet on what is almost decided. */
+const minFeaturedOdds = 1.4;
+
+/** Returns the first options of a match's main lines on the winner and the total, as long as both sides can still win. */
 const mainSelectionsOf = (match: Match) =>
   marketsOf(match).flatMap((market): Selection[] => {
     const [option] = market.options;
     const isMainType = market.market_category.type === "game_lines" && !market.market_type.code.includes("HANDICAP");
-    return isMainType && market.published && market.is_main_line && option ? [{ match, market, option }] : [];
+    const isOpen = market.published && market.options.every(({ odds }) => odds >= minFeaturedOdds);
+    return isMainType && isOpen && market.is_main_line && option ? [{ match, market, option }] : [];
   });
 
 const round = (odds: number) => Math.round(odds * 100) / 100;

@@ -19,6 +19,12 @@ const linesAround = (middle: number, lineDistance: number, steps = [-2, -1, 0, 1
 /** [1, 2, 3] for 3. */
 const numbersTo = (last: number) => Array.from({ length: last }, (_, index) => index + 1);
 
+/** Where single points decide, a spread of 0.5 would be the same bet as the one on the winner. */
+const spreadsOf = (sport: SportName, margin: number) =>
+  scoring[sport].lineDistance > 1
+    ? linesAround(-margin, scoring[sport].lineDistance)
+    : linesAround(-margin, 1, [-3, -2, -1, 0, 1, 2]).filter((line) => Math.abs(line) > 1);
+
 type Score = { home: number; away: number };
 type ReadScore = (totals: GameTotals) => Score;
 
@@ -68,7 +74,7 @@ export function gameLines({ sport }: Match, { margin, points }: Forecast): Marke
   const lines = { category: "game_lines", layout: "split_standard" } as const;
   return [
     { ...lines, code: "RESULT", ...homeOrAway(wholeGame) },
-    ...linesAround(-margin, lineDistance).map((line) => ({
+    ...spreadsOf(sport, margin).map((line) => ({
       ...lines,
       code: `${unit}_HANDICAP`,
       line,

@@ -174,12 +174,13 @@ function findMainLines(markets: PricedMarket[]) {
   return mainLines;
 }
 
-/** Opens new lines near the current score. */
+/** Opens new lines near the current score. Returns whether there are any. */
 function openNewLines({ match, openMarkets }: Book, forecast: Forecast) {
   const lineKey = (template: MarketTemplate) => `${lineGroupKey(template)} ${template.line}`;
   const existing = new Set([...openMarkets.values()].map(lineKey));
-  for (const template of gameLines(match, forecast))
-    if (!existing.has(lineKey(template))) openMarkets.set(openMarket(match, template), template);
+  const newLines = gameLines(match, forecast).filter((template) => !existing.has(lineKey(template)));
+  for (const template of newLines) openMarkets.set(openMarket(match, template), template);
+  return newLines.length > 0;
 }
 
 /** Whether a main line no longer fits the score. */
@@ -193,8 +194,8 @@ function updatePrices(book: Book) {
   const forecast = forecastMatch(match, opinion);
   let markets = calculateProbabilities(book, forecast);
   let mainLines = findMainLines(markets);
-  if (match.details.status !== "FINISHED" && [...mainLines.values()].some(isOutdated)) {
-    openNewLines(book, forecast);
+  const isOver = match.details.status === "FINISHED";
+  if (!isOver && [...mainLines.values()].some(isOutdated) && openNewLines(book, forecast)) {
     markets = calculateProbabilities(book, forecast);
     mainLines = findMainLines(markets);
   }
