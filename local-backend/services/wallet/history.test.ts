@@ -9,7 +9,16 @@ testRequestsAndSwitches({
   statement: {
     endpoint: "GET /auth/wallet/year-end-statement",
     headers: withHeaders.tokenAndJurisdiction,
-    response: { data: { end_of_year_balance: "125.00" } },
+    response: {
+      data: {
+        start_of_year_balance: "55.00",
+        total_amount_deposited: 100,
+        total_amount_wagered: 40,
+        total_winnings: 90,
+        total_successful_withdrawals: 105,
+        end_of_year_balance: "100.00",
+      },
+    },
   },
   history: {
     endpoint: "GET /auth/wallet/transaction-activity?page=2",

@@ -113,7 +113,8 @@ function readStakesAndWinnings(user: User, wallet: WalletName): Pick<Transaction
   const linesByWager = Map.groupBy(lines, ({ reference }) => reference); // the id of the entry or bet
   return [...linesByWager.values()].flatMap((linesOfWager): Pick<Transaction, "action" | "cents">[] => {
     const stakesAndRefunds = linesOfWager.filter((line) => !isWinnings(line));
-    const isRefunded = sumCents(stakesAndRefunds) === 0;
+    // The stakes of the sample entries aren't in the ledger, only their winnings and refunds.
+    const isRefunded = stakesAndRefunds.length > 0 && sumCents(stakesAndRefunds) === 0;
     if (isRefunded) return [];
     const cashStake = sumCents(stakesAndRefunds.filter(({ balanceName }) => balanceName.endsWith(".real")));
     const winnings = linesOfWager.filter(isWinnings);
@@ -127,15 +128,20 @@ function readStakesAndWinnings(user: User, wallet: WalletName): Pick<Transaction
 function readStatement(request: ServiceRequest): ResponseTo<"GET /auth/wallet/year-end-statement"> {
   const user = requireUser(request, { jurisdiction: "may be empty" });
   const wallet = walletNameOf(request);
-  const payments = transactions.filter((row) => row.userId === user.id && row.wallet === wallet && !hasFailed(row));
-  const rows = [...payments, ...readStakesAndWinnings(user, wallet)];
+  const payments = transactions
+    .filter((row) => row.userId === user.id && row.wallet === wallet && !hasFailed(row))
+    .map((row) => ({ action: row.action, cents: balanceChangeOf(row) }));
+  // Without bonus money, which the statement doesn't include.
+  const rows = [...payments, ...readStakesAndWinnings(user, wallet)].filter(({ action }) =>
+    ["deposit", "withdrawal", "debit", "credit"].includes(action),
+  );
   const rowsOf = (action: Transaction["action"]) => rows.filter((row) => row.action === action);
   const sumDollars = (action: Transaction["action"]) => Math.abs(sumCents(rowsOf(action))) / 100;
   return {
     json: {
       data: {
-        start_of_year_balance: 0,
-        end_of_year_balance: toAmountText(user[wallet].real + user[wallet].bonus),
+        start_of_year_balance: toAmountText(user[wallet].real - sumCents(rows)),
+        end_of_year_balance: toAmountText(user[wallet].real),
         total_amount_deposited: sumDollars("deposit"),
         total_amount_wagered: sumDollars("debit"),
         total_winnings: sumDollars("credit"),

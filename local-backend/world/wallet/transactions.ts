@@ -68,6 +68,9 @@ const pastTransactions: Pick<Transaction, "action" | "status" | "cents" | "metho
   { action: "deposit", status: "PAYMENT_ABORTED", cents: 1_100, method: "paysafe" },
 ];
 
+/** How an account without money has lost it. */
+const lostStake: (typeof pastTransactions)[number] = { action: "debit", status: "DEBIT", cents: -10_000 };
+
 export const hasFailed = ({ status }: Pick<Transaction, "status">) =>
   /FAILED|DECLINED|EXPIRED|ABORTED|CANCELLED/.test(status);
 
@@ -82,13 +85,14 @@ function createHistory(
   { count, daysApart }: { count: number; daysApart: number },
 ): Transaction[] {
   let balance = user[wallet].real + user[wallet].bonus;
+  const repeated = balance ? pastTransactions : [lostStake, ...pastTransactions];
   return Array.from({ length: count }, (_, index) => {
     // Nothing happened in the month and a half before the latest 13 transactions.
     const gap = index > 12 ? 45 : 0;
     const createdAt = clock.now() - (1 + index * daysApart + gap) * day;
-    const transaction = pastTransactions[index % pastTransactions.length] as (typeof pastTransactions)[number];
+    const transaction = repeated[index % repeated.length] as (typeof pastTransactions)[number];
     const balanceAfter = balance;
-    balance = Math.max(0, balance - balanceChangeOf(transaction));
+    balance -= balanceChangeOf(transaction);
     const id = `past-${userId}-${wallet === "wallet" ? "sportsbook-" : ""}${index}`;
     return { id, userId, wallet, createdAt, updatedAt: createdAt, balanceAfter, ...transaction };
   });
