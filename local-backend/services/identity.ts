@@ -183,7 +183,7 @@ const codePage = (title: string, step: string, problems: Problems = {}) =>
   show(
     title,
     html`<h1>Enter your code</h1>
-<p class="faint">${step} The text message is only pretended: the code is ${sentCode}.</p>
+<p class="faint">${step} No text message is really sent: the code is ${sentCode}.</p>
 <form method="post" novalidate>
 ${input({ field: "code", label: "6-digit code", autocomplete: "one-time-code", inputmode: "numeric" }, problems)}
 <button>Continue</button>

@@ -104,7 +104,7 @@ ${messageButton("Tell a friend", "CALL_NATIVE_SHARE", { message: `${title}: ${de
 ${buttons}
 ${steps(texts)}
 <h2>Good to know</h2>
-<p class="faint small">For players of 21 and older who are where we offer play. One for each player; it can't be joined with others.
+<p class="faint small">For players aged 21 or older in states where we offer play. One per player. It can't be combined with other promotions.
 It ends when its card leaves the app. <a href="${pagesPath}/terms">Terms and conditions</a></p>`,
     promotionStyle,
   );
@@ -116,7 +116,7 @@ const referralPage = ({ url }: ServiceRequest): ServiceResponse =>
     html`<img src="/services/pictures/promotions/raf.svg" alt="" style="display:block;width:200px;margin:0 auto">
 <p>Give $25, get $25: send your link, and you both get a bonus once your friend has played.</p>
 ${messageButton("Share my link", "CALL_NATIVE_SHARE", { message: `Play with me: ${url.origin}` })}
-${steps(["Send your link to a friend who is new here.", "Your friend signs up by it and deposits $10.", "Your friend plays the $10, and you both get $25."])}
+${steps(["Send your link to a friend who is new here.", "Your friend signs up with it and deposits $10.", "Your friend plays the $10, and you both get $25."])}
 <p class="small"><a href="${pagesPath}/promotions/raf/how-it-works">What counts, and when it is paid</a></p>`,
     promotionStyle,
   );
