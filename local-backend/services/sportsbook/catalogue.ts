@@ -39,9 +39,10 @@ const describeTeamIn = ({ fantasyId }: Match, team: Team, origin: string) => ({
   ...(fantasyId === gameWithoutColors && { primary_color: "", secondary_color: "" }),
 });
 
+const winnerMarketOf = (match: Match) => marketsOf(match).find(({ market_type }) => market_type.code === "RESULT");
+
 export function describeEvent(match: Match, { origin }: URL) {
-  const winner = marketsOf(match).find(({ market_type }) => market_type.code === "RESULT");
-  const [home, away] = winner?.options ?? [];
+  const [home, away] = winnerMarketOf(match)?.options ?? [];
   return {
     ...anEvent(),
     id: match.id,
@@ -125,11 +126,17 @@ function describeLeague({ id, name, sport }: { id: string; name: string; sport: 
 
 const describeLeagues = () => [...leagues, offSeasonLeague].map(describeLeague);
 
+/** Whether no option has become so likely that nobody would recommend a bet on the market. */
+export const isContested = ({ options }: Market) => options.every(({ odds }) => odds >= 1.3);
+
 /** One live and one upcoming game of each league. */
 export const featuredMatches = () =>
   leagues.flatMap(({ id }) => {
     const listed = listMatches([id], "all");
-    const live = listed.find(isLive);
+    const live = listed.filter(isLive).find((match) => {
+      const winner = winnerMarketOf(match);
+      return winner && isContested(winner);
+    });
     const upcoming = listed.find(({ details, startsAt }) => details.status === "NOTSTARTED" && startsAt > clock.now());
     return [live, upcoming].filter((match) => match !== undefined);
   });

@@ -7,22 +7,19 @@ import type { Match } from "../../world/sports/matches.ts";
 import { type Market, marketsOf } from "../../world/sportsbook/markets.ts";
 import { aFeaturedBet, aLeg } from "../../world/sportsbook/records.ts";
 import { sameGameOdds } from "../../world/sportsbook/sameGame.ts";
-import { describeEvent, describeMarket, featuredMatches } from "./catalogue.ts";
+import { describeEvent, describeMarket, featuredMatches, isContested } from "./catalogue.ts";
 
 const betsSwitch = defineSwitch("sportsbook.featuredBets", ["fine", "with unusual ones", "refused", "slow", "none"]);
 
 type Selection = { match: Match; market: Market; option: Market["options"][number] };
 
-/** Nobody recommends a bet on what is almost decided. */
-const minFeaturedOdds = 1.4;
-
-/** Returns the first options of a match's main lines on the winner and the total, as long as both sides can still win. */
+/** Returns the first options of a match's main lines on the winner and the total, unless they are almost decided. */
 const mainSelectionsOf = (match: Match) =>
   marketsOf(match).flatMap((market): Selection[] => {
     const [option] = market.options;
     const isMainType = market.market_category.type === "game_lines" && !market.market_type.code.includes("HANDICAP");
-    const isOpen = market.published && market.options.every(({ odds }) => odds >= minFeaturedOdds);
-    return isMainType && isOpen && market.is_main_line && option ? [{ match, market, option }] : [];
+    const isOffered = market.published && market.is_main_line && isContested(market);
+    return isMainType && isOffered && option ? [{ match, market, option }] : [];
   });
 
 const round = (odds: number) => Math.round(odds * 100) / 100;
