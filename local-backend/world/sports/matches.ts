@@ -268,6 +268,9 @@ function seedMatch(league: League, periodName: string) {
   updateMatch(match, simulated.game);
 }
 
+/** Returns the next full ten minutes. */
+const toStartTime = (time: number) => Math.ceil(time / (10 * minute)) * 10 * minute;
+
 /** Announces matches until a league has enough upcoming ones. After the clock was moved, some may have begun already. */
 function announceMatches(league: League) {
   const now = clock.now();
@@ -275,8 +278,7 @@ function announceMatches(league: League) {
   let upcoming = startTimes.filter((startsAt) => startsAt > now).length;
   let lastStart = Math.max(...startTimes, now - catchUpPeriod);
   while (upcoming < upcomingCount) {
-    // Games start at full ten minutes.
-    lastStart = Math.ceil((lastStart + startInterval) / (10 * minute)) * 10 * minute;
+    lastStart = toStartTime(lastStart + startInterval);
     updates.publish(addMatch(league, lastStart));
     if (lastStart > now) upcoming += 1;
   }
@@ -286,7 +288,7 @@ runNowAndOnReset(() => {
   matches.length = 0;
   for (const league of leagues) {
     for (const periodName of league.seededPeriods) seedMatch(league, periodName);
-    const delayed = addMatch(league, clock.now() - 20 * minute);
+    const delayed = addMatch(league, toStartTime(clock.now() - 20 * minute));
     delayed.delay = 45 * minute;
     announceMatches(league);
   }
