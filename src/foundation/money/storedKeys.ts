@@ -2,7 +2,7 @@
 export const storedKeys = {
   pendingIntent: "paymentIntent: ",
   readMessages: "readPaymentMessages",
-  acknowledgedTransactions: "acknowledgedPayments",
+  earlierTransactions: "acknowledgedPayments",
   reportedPayments: "reportedPayments",
 };
 

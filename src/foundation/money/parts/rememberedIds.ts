@@ -29,7 +29,7 @@ export function rememberedIds(key: string) {
 }
 
 /**
- * The ids of the transactions whose outcome the user has seen. A search for another payment's outcome skips them, even if they look
- * alike.
+ * The ids of transactions whose outcome the user has seen, or that the service had refused before the user pressed again. A search for
+ * a later payment's outcome skips them, even if they look alike.
  */
-export const acknowledgedTransactions = rememberedIds(storedKeys.acknowledgedTransactions);
+export const earlierTransactions = rememberedIds(storedKeys.earlierTransactions);
