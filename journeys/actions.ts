@@ -107,9 +107,9 @@ export async function pressWhenStill(button: Locator) {
   await button.click();
 }
 
-/** Waits until no payment has an unknown or unread outcome. The app stores such payment intents under "paymentIntent: …". */
+/** Waits until no payment has an unknown or unread outcome. The app stores such payment intents under "payments of …: paymentIntent: …". */
 export const waitForNoPendingIntent = (page: Page) =>
-  page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.startsWith("paymentIntent")));
+  page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.includes("paymentIntent")));
 
 /**
  * Reloads the page as soon as a message shows. Puts the app into the background first, so that the message doesn't

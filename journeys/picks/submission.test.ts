@@ -137,7 +137,10 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
 
   equal((await readEntryPayments()).length, placedCount);
   await waitForNoPendingIntent(page);
-  const reported = await page.evaluate(() => JSON.parse(localStorage.getItem("reportedPayments") ?? "[]"));
+  const reported = await page.evaluate(() => {
+    const key = Object.keys(localStorage).find((name) => name.endsWith("reportedPayments"));
+    return JSON.parse(localStorage.getItem(key ?? "") ?? "[]");
+  });
   equal(reported.length, placedCount);
 });
 

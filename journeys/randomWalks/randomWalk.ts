@@ -143,12 +143,9 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
     );
   }
 
-  /** Whether the app still stores a payment of this kind. The keys begin like `paymentIntent: ["deposit"`. */
+  /** Whether the app still stores a payment of this kind. The keys contain `paymentIntent: ["deposit"`. */
   const isPending = (kind: string) =>
-    page.evaluate(
-      (start) => Object.keys(localStorage).some((key) => key.startsWith(start)),
-      `paymentIntent: ["${kind}"`,
-    );
+    page.evaluate((part) => Object.keys(localStorage).some((key) => key.includes(part)), `paymentIntent: ["${kind}"`);
 
   /** Opens the home until the player has read all outcomes of this kind. */
   async function readOutcomes(kind: string) {

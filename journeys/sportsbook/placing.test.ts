@@ -299,9 +299,9 @@ test("the outcome of bets shows until the user has read it, and until then the s
   const { page } = await openSlip(createSlipStorage(pickMarkets({ countsPerGame: [1] })));
   const isListOfBets = ({ pathname }: URL) => pathname.endsWith("/auth/bets");
   const openSportsbook = () => page.getByRole("radio", { name: "Sportsbook" }).click();
-  /** Returns the keys of stored payment intents whose outcome is unknown or unread. They begin with "paymentIntent". */
+  /** Returns the keys of stored payment intents whose outcome is unknown or unread. They contain "paymentIntent". */
   const readPendingIntents = () =>
-    page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith("paymentIntent")));
+    page.evaluate(() => Object.keys(localStorage).filter((key) => key.includes("paymentIntent")));
   const pressDone = async () => {
     await press(page, "Done");
     await page.getByTestId("betPlacedTitle").waitFor({ state: "detached" });

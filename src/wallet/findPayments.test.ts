@@ -1,4 +1,5 @@
 import { markAcknowledged } from "../foundation/money/outcomes";
+import { intentKey } from "../foundation/money/storedKeys";
 import type { OutcomeNotice } from "../foundation/money/types";
 import { Product } from "../foundation/product";
 import { save } from "../foundation/storage/storage";
@@ -87,10 +88,7 @@ test.each<PaymentKind>(["deposit", "withdrawal"])(
     const since = Date.now();
     await payOnAnotherDevice(pay(payment));
     const { type, payment_type_id } = methods["1111"] ?? {};
-    await save(`paymentIntent: ${JSON.stringify([kind, "FANTASY", type, "25", payment_type_id])}`, {
-      since,
-      sentAt: since,
-    });
+    await save(intentKey([kind, "FANTASY", String(type), "25", String(payment_type_id)]), { since, sentAt: since });
     const before = await readPayments();
     expect(await readOutcome(pay(payment))).toBe("done");
     expect(await readPayments()).toEqual(before);

@@ -12,7 +12,6 @@ import {
   type PendingIntent,
 } from "./parts/pendingIntents";
 import { rememberedIds } from "./parts/rememberedIds";
-import { storedKeys } from "./storedKeys";
 import type { OutcomeNotice, OutcomeWithNotice, PaymentIntent, PaymentOperation } from "./types";
 
 /**
@@ -28,7 +27,7 @@ const acknowledgedStatus = {
 } as const;
 
 /** The messages that the user has read, in any tab: "deposit 1767225600000 done". */
-const readMessages = rememberedIds(storedKeys.readMessages);
+const readMessages = rememberedIds("readMessages");
 const attemptIdOf = ({ intent: [kind], sentAt }: OutcomeNotice) => `${kind} ${sentAt}`;
 const messageIdOf = (notice: OutcomeNotice) => `${attemptIdOf(notice)} ${acknowledgedStatus[notice.shown]}`;
 

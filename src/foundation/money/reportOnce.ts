@@ -1,7 +1,6 @@
 import { rememberedIds } from "./parts/rememberedIds";
-import { storedKeys } from "./storedKeys";
 
-const reported = rememberedIds(storedKeys.reportedPayments);
+const reported = rememberedIds("reportedPayments");
 
 /** Runs `report` only once for each key, like "entry 123", although a payment's outcome may be shown again after a restart. */
 export async function reportOnce(key: string, report: () => void) {

@@ -1,9 +1,14 @@
-/** The beginnings of the keys under which the device stores payments. */
-export const storedKeys = {
-  pendingIntent: "paymentIntent: ",
-  readMessages: "readPaymentMessages",
-  earlierTransactions: "acknowledgedPayments",
-  reportedPayments: "reportedPayments",
-};
+import { currentUser } from "../user";
+import type { PaymentIntent } from "./types";
 
-export const isPaymentKey = (key: string) => Object.values(storedKeys).some((start) => key.startsWith(start));
+const START = "payments of ";
+
+/** Returns the key under which the device stores something about a user's payments. It names the user, so nobody finds another's. */
+export const paymentKey = (name: string, sub = currentUser.getState().profile.sub) => `${START}${sub}: ${name}`;
+
+export const isPaymentKey = (key: string) => key.startsWith(START);
+
+/** Begins the name of each pending intent. */
+export const INTENT = "paymentIntent: ";
+
+export const intentKey = (intent: PaymentIntent) => paymentKey(INTENT + JSON.stringify(intent));

@@ -1,3 +1,5 @@
+import { isPaymentKey, paymentKey } from "../../foundation/money/storedKeys";
+
 type Tokens = { access_token: string; refresh_token: string; expires_in: number };
 
 /** A request to the identity server that the test hasn't responded to yet. */
@@ -274,28 +276,25 @@ async function refuseRefresh({ actions }: App) {
   await (await next("refresh_token")).respond({ error: "invalid_grant" }, 400);
 }
 
-async function endSessionOnFullDevice({ actions }: App) {
-  isDeviceFull = true;
-  await actions.forceLogout();
-  isDeviceFull = false;
-}
+const loseSession = ({ actions }: App) => actions.forceLogout();
 
-test.each<[string, leave: (app: App) => unknown, nextUser: string, isPaymentKept: boolean]>([
-  ["the service ends their session", ({ actions }) => actions.forceLogout(), "ann", true],
+test.each<[string, leave: (app: App) => unknown, nextUser: string, isPaymentKept: boolean, wasDeviceFull?: boolean]>([
+  ["the service ends their session", loseSession, "ann", true],
   ["their session can't be renewed", refuseRefresh, "ann", true],
-  ["another user signs in after their lost session", ({ actions }) => actions.forceLogout(), "bob", false],
-  ["another user signs in after a session that ended on a full device", endSessionOnFullDevice, "bob", false],
+  ["another user signs in after their lost session", loseSession, "bob", false],
+  ["another user signs in after their lost session on a full device", loseSession, "bob", false, true],
   ["they sign out", ({ actions }) => actions.logout(), "ann", false],
-])("a pending payment after %s", async (_, leave, nextUser, isPaymentKept) => {
+])("a pending payment after %s", async (_, leave, nextUser, isPaymentKept, wasDeviceFull = false) => {
   const before = await start();
+  isDeviceFull = wasDeviceFull;
   await before.signIn(tokensOf("ann"));
   Object.assign(deviceStorage, {
-    'paymentIntent: ["deposit"]': "{}",
-    reportedPayments: "[]",
+    [paymentKey("deposit", "ann")]: "{}",
     "betslip-storage": "ann's",
   });
   await leave(before);
   await waitForTasks();
+  isDeviceFull = false;
   pendingRequests.length = 0; // the end of the session
 
   // The app starts twice for a guest, whose data then belongs to the next user.
@@ -307,8 +306,7 @@ test.each<[string, leave: (app: App) => unknown, nextUser: string, isPaymentKept
   actions.setupGuestSession();
   await signIn(tokensOf(nextUser, 2));
   await waitForTasks();
-  const keys = Object.keys(deviceStorage).filter((key) => /payment/i.test(key));
-  expect(keys).toEqual(isPaymentKept ? ['paymentIntent: ["deposit"]', "reportedPayments"] : []);
+  expect(Object.keys(deviceStorage).some(isPaymentKey)).toBe(isPaymentKept);
   expect(deviceStorage).toHaveProperty("betslip-storage");
 });
 
