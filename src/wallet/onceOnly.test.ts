@@ -21,6 +21,7 @@ jest.mock("../frame/navigation/navigationRef", () => ({
 }));
 
 type Modules = typeof import("../foundation/rest/morvane") &
+  typeof import("../foundation/rest/queryClient") &
   typeof import("./methods/methodQueries") &
   typeof import("./deposit/payment/makeDeposit") &
   typeof import("./deposit/payment/depositOutcomes") &
@@ -30,6 +31,7 @@ type Modules = typeof import("../foundation/rest/morvane") &
 function load(): Modules {
   const modules: Modules = {
     ...require("../foundation/rest/morvane"),
+    ...require("../foundation/rest/queryClient"),
     ...require("./methods/methodQueries"),
     ...require("./deposit/payment/makeDeposit"),
     ...require("./deposit/payment/depositOutcomes"),
@@ -63,8 +65,12 @@ let openedScreens = 0;
 /** In dollars. No earlier payment of the account has this amount. */
 const AMOUNT = 21;
 
+/** The responses with the saved cards. */
+let cachedQueries: ReturnType<Modules["queryClient"]["getQueriesData"]> = [];
+
 /** The player presses the button, on a screen that has read the saved cards. */
 async function press({ kind, wallet, card }: Payment) {
+  for (const [key, data] of cachedQueries) app.queryClient.setQueryData(key, data);
   const method = { type: "paysafe", payment_type_id: card } as const;
   if (kind === "withdrawal") {
     const withdrawalShare = { ...method, cc_last4: cards[card], amountToReturn: AMOUNT };
@@ -89,6 +95,7 @@ async function startFresh() {
     await app.morvaneWallet(wallet).put("/auth/wallet/card" as never, app.ignoreBody, { json });
     await app.readDepositOptions(wallet);
   }
+  cachedQueries = app.queryClient.getQueriesData({});
 }
 
 type Row = { amount: number; status: string; cc_last4: string };
@@ -218,3 +225,32 @@ test("whenever the app is killed, a payment is made at most once, and the user s
     };
     await checkOutcomesAreRead(runs, scenario, mockOpened, log);
   }));
+
+test.each(["deposit", "withdrawal"] as const)(
+  "after a restart, a %s isn't mistaken for one of the same amount with another card",
+  async (kind) => {
+    await startFresh();
+    for (const payment of allPayments.filter((each) => each.kind === kind && each.wallet === wallets[0])) {
+      await controlBackend("switches", { [`money.${kind}`]: ["lost after effect"], "wallet.history": "refused" });
+      void press(payment).catch(() => {});
+      await waitForRequests();
+      await runs.restart();
+    }
+    await controlBackend("switches", { "wallet.history": "fine" });
+    const shown: string[] = [];
+    for (const _ of Object.keys(cards)) {
+      let isDone = false;
+      void app
+        .notifyOfOutcomes(() => true)
+        .then(() => {
+          isDone = true;
+        });
+      await waitForRequests();
+      while (!isDone) await passTime();
+      const notices = mockOpened.splice(0).flatMap(([, params = {}]) => getNotices(params));
+      shown.push(...notices.map((notice) => notice.shown));
+      await app.markAcknowledged(...notices);
+    }
+    expect(shown).toEqual(["done", "done"]);
+  },
+);

@@ -3,7 +3,7 @@ import type { GenericError } from "../rest/errors";
 /** What the user wants, beginning with the kind: ["withdrawal", "25", "card-1"]. It is stored, so it must not contain secrets. */
 export type PaymentIntent = readonly [kind: string, ...content: (string | number | boolean)[]];
 
-/** Plain data that the payment's message needs besides the intent, like who requested it. They are stored with the intent. */
+/** Plain data that the payment's message or search needs besides the intent, like who requested it. They are stored with the intent. */
 export type PaymentDetails = { readonly [name: string]: unknown };
 
 /** What the service has decided about a payment. */

@@ -98,10 +98,7 @@ export function createAttempt<Transaction>(
     };
   }
 
-  /**
-   * Returns the other pending payments. Their transactions may look like this payment's: two deposits by different cards can't be told
-   * apart after a restart, because the cards' numbers aren't stored.
-   */
+  /** Returns the other pending payments. Their transactions may look like this payment's, because the service's list may lack details. */
   const listOthers = async () =>
     (await listPendingIntents(runForUser)).filter((other) => String(other.intent) !== String(intent));
 

@@ -94,10 +94,9 @@ const replaceUnknownOutcome =
  */
 export const depositNotifier: OutcomeNotifier = async (intents) => {
   for (const intent of intents) {
-    const request = restoreDepositRequest({ intent });
-    const outcome = await findUnreadOutcome(intent, (hasResponse) =>
+    const outcome = await findUnreadOutcome(intent, (hasResponse, details) =>
       // The response to the request contains the URL of the provider's page.
-      depositOperation(request, { wasPageOpened: hasResponse }),
+      depositOperation(restoreDepositRequest({ intent, details }), { wasPageOpened: hasResponse }),
     );
     if (!outcome) continue;
     const isAbandoned = outcome.status === "refused" && outcome.transactions.some((deposit) => deposit.isAbandoned);

@@ -32,6 +32,8 @@ export type DepositRequest = Pick<Payment, "wallet" | "origin" | "currency" | "p
   amount: string;
   /** Created on the device for this payment, and valid only once. */
   payment_token?: string;
+  /** The card's last digits. Only a restored request has them: otherwise they are known from the saved methods. */
+  cc_last4?: string;
 };
 
 /**
@@ -134,7 +136,7 @@ export const restoreDepositRequest = ({ intent, details }: Pick<OutcomeNotice, "
     amount: String(amount),
     payment_type_id,
   };
-  return { ...request, origin: details?.origin } as DepositRequest;
+  return { ...request, ...details } as DepositRequest;
 };
 
 /**
@@ -142,8 +144,8 @@ export const restoreDepositRequest = ({ intent, details }: Pick<OutcomeNotice, "
  * opened: the user may have paid there.
  */
 export function depositOperation(request: DepositRequest, { wasPageOpened = false } = {}): PaymentOperation<Deposit> {
-  const { wallet, origin, type, amount, payment_type_id } = request;
-  const cc_last4 = payment_type_id ? findSavedMethod(wallet, payment_type_id)?.cc_last4 : undefined;
+  const { wallet, origin, type, amount, payment_type_id = "" } = request;
+  const cc_last4 = request.cc_last4 ?? findSavedMethod(wallet, payment_type_id)?.cc_last4;
   /** The deposits that couldn't be cancelled: a bank may already be processing them. */
   const uncancellable = new Set<string>();
   const find = async (): Promise<FoundTransaction<Deposit>[]> => {
@@ -162,7 +164,7 @@ export function depositOperation(request: DepositRequest, { wasPageOpened = fals
   };
   return {
     intent: createIntent(request),
-    details: { origin },
+    details: { origin, cc_last4 },
     send: () => send(request),
     refetchChanges: () => refetchAfterTransaction(wallet),
     find,
