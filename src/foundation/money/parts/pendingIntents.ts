@@ -197,14 +197,15 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
 
     /**
      * Must be called while no other payment of this kind is running. Returns the intent's state: "unsent", "sent" with an outcome that
-     * may be unknown, or "ended" if another press has finished it in the meantime.
+     * may be unknown, "ended" if another press has finished it in the meantime, or "acknowledged" if the user has even read its outcome.
      */
     async readState() {
       const { respondedAt } = record;
       const isStillPending = !isStored || (await pendingIntent.readAgain());
       // Reading the intent again has restored the details of an earlier press.
       Object.assign(record, { details });
-      if (!isStillPending || record.respondedAt !== respondedAt) return "ended";
+      if (!isStillPending) return "acknowledged";
+      if (record.respondedAt !== respondedAt) return "ended";
       return record.sentAt ? "sent" : "unsent";
     },
   };
