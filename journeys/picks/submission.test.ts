@@ -1,7 +1,7 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
-import { inFront, openLink, press, pressBack, waitForNoPendingIntent } from "../actions.ts";
+import { inFront, openLink, press, pressBack, pressWithoutSession, waitForNoPendingIntent } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
 import { readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
@@ -73,6 +73,8 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
 }, async () => {
   const { page, follow } = await openSlip();
   const submitted = page.getByText("3-pick entry to win $15");
+  await pressWithoutSession(page, "Place entry • $5", controlBackend);
+  deepEqual(await readEntryPayments(), []);
 
   let placedCount = 0;
   /**

@@ -3,7 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { deleteDigits, openLink, press, replaceAmount, returnToApp } from "../actions.ts";
+import { deleteDigits, openLink, press, pressWithoutSession, replaceAmount, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { getDemoUser } from "../demoUsers.ts";
 import { createSlipStorage, pickMarkets } from "../sportsbook/storedSlip.ts";
@@ -24,9 +24,12 @@ const readDeposits = async () =>
 
 const startWithoutMoney = (storage = {}) => startAs(open, "broke", { place: "NJ", storage });
 
-async function payWithCard(page: Page, button: string) {
+async function chooseCard(page: Page) {
   await press(page, "Choose Deposit Method");
   await page.getByRole("radio", { name: /1234/ }).click();
+}
+
+async function pay(page: Page, button: string) {
   await page.getByRole("button", { name: button }).dblclick();
   // The role "alert" makes screen readers announce the outcome.
   await page.getByRole("alert").getByRole("heading").waitFor();
@@ -45,7 +48,8 @@ test("a player without money deposits from the pick slip, and returns to it with
   await press(page, "Deposit to place entry");
   await press(page, "+$25");
   deepEqual(await findAccessibilityIssues(page), []);
-  await payWithCard(page, "Deposit $25 to Fantasy");
+  await chooseCard(page);
+  await pay(page, "Deposit $25 to Fantasy");
 
   await page.getByRole("button", { name: "Place entry • $10" }).waitFor();
   await page.getByText("3 picks to win").waitFor();
@@ -63,7 +67,10 @@ test("a player without money deposits from the bet slip, and returns to it with 
   await press(page, "Balance: $0");
   await press(page, "Deposit to Sportsbook");
   await press(page, "+$25");
-  await payWithCard(page, "Deposit $25 to Sportsbook");
+  await chooseCard(page);
+  await pressWithoutSession(page, "Deposit $25 to Sportsbook", controlBackend);
+  deepEqual(await readDeposits(), []);
+  await pay(page, "Deposit $25 to Sportsbook");
   await page.getByTestId("betSlipBalanceButton").getByText("$0").waitFor();
   await controlBackend("clock", { move: 60_000, ticks: 1 });
 
@@ -85,7 +92,8 @@ test("a deposit can't exceed the user's own limit by a cent, also after the limi
   await limitError.waitFor();
   equal(await page.getByRole("button", { name: "Choose Deposit Method" }).isDisabled(), true);
   await deleteDigits(page, ".01");
-  await payWithCard(page, "Deposit $80 to Fantasy");
+  await chooseCard(page);
+  await pay(page, "Deposit $80 to Fantasy");
   // Nothing is left of the limit, so the default amount is over it.
   await openLink(page, "kivopickem://deposit");
   await limitError.waitFor();
