@@ -54,12 +54,16 @@ function checkEnd({ requestedBefore }: { requestedBefore: number }) {
 
 // The network and the service:
 
-/** From then on everything works, so that the player learns about all payments. */
+/** Whether everything works from now on, so that the player learns about all payments. */
 let isCalm: boolean;
+/** Adds an event to the log of the run, which is printed if it fails. */
 let note: (event: string) => void;
 
-/** In ms. The service carries out a request within ten seconds. */
-const delay = () => (isCalm ? 50 : oneOf([50, 50, 1000, 5000, 9000]));
+/** In ms. The service must carry out a request within ten seconds. */
+const slow = [50, 1000, 5000, 9000];
+/** Those of this run. The requests that get no response may always be slow. */
+let delays: number[];
+const delay = () => oneOf(delays);
 
 /** Sends a request. When it arrives, the service does `work`, and responds with the result or an error. */
 const request = <Response>(lossRate: number, work: () => Response | Error) =>
@@ -67,10 +71,13 @@ const request = <Response>(lossRate: number, work: () => Response | Error) =>
     const isLost = !isCalm && happens(lossRate);
     setTimeout(() => reject(new TypeError("Failed to fetch")), isLost ? delay() : 30_000);
     if (isLost && happens(0.3)) return;
-    setTimeout(() => {
-      const response = work();
-      if (!isLost) setTimeout(() => (response instanceof Error ? reject(response) : resolve(response)), delay());
-    }, delay());
+    setTimeout(
+      () => {
+        const response = work();
+        if (!isLost) setTimeout(() => (response instanceof Error ? reject(response) : resolve(response)), delay());
+      },
+      isLost ? oneOf(slow) : delay(),
+    );
   });
 
 function addDeposit(status: Deposit["status"], isRepetition = false) {
@@ -203,19 +210,19 @@ async function restart() {
   note("the app is closed and opened again");
   await crash({ cancelWork: app.clearUserData });
   openApp();
-  await pass(2500); // nobody can press earlier
+  await pass(3000); // nobody can press earlier
 }
 
 beforeAll(stopClock);
 
 test("whatever is slow, lost or repeated, a payment is made once, and the player is told once", () =>
   repeatWithSeeds(300, async (log) => {
-    const startedAt = performance.now();
-    note = (event) => log.push(`${((performance.now() - startedAt) / 1000).toFixed(1)} s: ${event}`);
-    jest.clearAllTimers();
+    jest.clearAllTimers(); // also sets `performance.now()` to 0
+    note = (event) => log.push(`${(performance.now() / 1000).toFixed(1)} s: ${event}`);
     clearDevice();
     deposits = [];
     isCalm = false;
+    delays = oneOf([[50], slow]);
     hasResponseId = happens(0.5);
     openApp();
     for (let step = 0; step < 8; step++) {
@@ -226,6 +233,7 @@ test("whatever is slow, lost or repeated, a payment is made once, and the player
 
     note("now everything works");
     isCalm = true;
+    delays = [50];
     await pass(400_000);
     for (let visit = 0; visit < 5; visit++) {
       await readMessages();
