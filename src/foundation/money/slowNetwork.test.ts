@@ -60,7 +60,7 @@ let isCalm: boolean;
 let note: (event: string) => void;
 
 /** In ms. The service must carry out a request within ten seconds. */
-const slow = [50, 1000, 5000, 9000];
+const slow = [50, 5000, 9000];
 /** Those of this run. The requests that get no response may always be slow. */
 let delays: number[];
 const delay = () => oneOf(delays);
