@@ -16,6 +16,8 @@ import { PickemScoreBoardAccordion, PickemScoreBoardWithSubscription } from "./P
 
 const scoreboardLeagues: string[] = ["NFL", "NBA", "MLB", "NHL"];
 const statusesBeforeStart: string[] = ["SCHEDULED", "DELAYED"];
+/** Games in these states have scores only if they were interrupted. */
+const unplayedStatuses: string[] = ["POSTPONED", "CANCELED", "NOT_NECESSARY"];
 
 type EventHeaderProps = {
   /** Undefined until it has loaded. */
@@ -24,12 +26,17 @@ type EventHeaderProps = {
 };
 
 /** `eventInfo` is the game in Picks, and `event` the same game in the sportsbook, which knows the score. */
-function StartedGameHeader({ event: eventInfo, showGameTrackerTooltip }: EventHeaderProps) {
+function StartedGameHeader({
+  event: eventInfo,
+  showGameTrackerTooltip,
+  isScoreExpected,
+}: EventHeaderProps & { isScoreExpected: boolean }) {
   const sportsbookId = sportsbookIdOf(eventInfo);
   const { data: event, refetch } = useSportsbookEvent(sportsbookId, !!sportsbookId);
   const hasScoreboard = useEventHasScoreboard(event);
   // As high as a scoreboard, so that the picks below don't move when one arrives, nor when it turns out that there is none.
-  if (!event || !hasScoreboard || !isTeamEvent(eventInfo)) return <BasicEventHeader event={eventInfo} height={128} />;
+  if (!event || !hasScoreboard || !isTeamEvent(eventInfo))
+    return <BasicEventHeader event={eventInfo} height={isScoreExpected ? 128 : undefined} />;
   const scoreboardProps = { event, eventInfo, showGameTrackerTooltip };
   return (
     <BorderTopWrapper>
@@ -49,9 +56,11 @@ export const EntrySectionEventHeader = memo(function EntrySectionEventHeader({
   ...props
 }: EventHeaderProps & { league: League; status: EventStatus | null }) {
   const hasScoreboards = useJurisdictionStore(productFlag("scoreboard_enabled"));
+  const knownStatus = status ?? "SCHEDULED";
   const mayHaveScoreboard =
-    hasScoreboards && scoreboardLeagues.includes(league) && !statusesBeforeStart.includes(status ?? "SCHEDULED");
-  return mayHaveScoreboard ? <StartedGameHeader {...props} /> : <BasicEventHeader event={props.event} />;
+    hasScoreboards && scoreboardLeagues.includes(league) && !statusesBeforeStart.includes(knownStatus);
+  if (!mayHaveScoreboard) return <BasicEventHeader event={props.event} />;
+  return <StartedGameHeader {...props} isScoreExpected={!unplayedStatuses.includes(knownStatus)} />;
 });
 
 type Props = { entry: DetailedEntry; eventsById: ReadonlyMap<string, EventV2> };
