@@ -1,6 +1,6 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import { pressBack } from "../actions.ts";
 import { desktop, drag, mobile, serveGallery } from "./gallery.ts";
 
@@ -11,10 +11,21 @@ const topSheet = (page: Page) => page.getByRole("dialog").last();
 const press = (page: Page, label: string) => page.getByText(label, { exact: true }).first().click();
 const pressInSheet = (page: Page, label: string) => topSheet(page).getByText(label, { exact: true }).click();
 
-/** Waits until this number of sheets is open, and the topmost has stopped moving and accepts presses. */
+/** Waits until an element has slid into the window and rests. A trial click would scroll to it while it is still moving. */
+const waitUntilStill = (element: Locator) =>
+  element.evaluate(async (node) => {
+    const readTop = () => node.getBoundingClientRect().top;
+    let previous = Number.NaN;
+    while (readTop() !== previous || previous >= innerHeight) {
+      previous = readTop();
+      await new Promise(requestAnimationFrame);
+    }
+  });
+
+/** Waits until this number of sheets is open, and the topmost has stopped moving. */
 async function waitForSheets(page: Page, count: number) {
   await page.waitForFunction((wanted) => document.querySelectorAll("[role=dialog]").length === wanted, count);
-  if (count > 0) await topSheet(page).getByText(/./).first().click({ trial: true });
+  if (count > 0) await waitUntilStill(topSheet(page).getByText(/./).first());
   equal(await page.getByRole("dialog").count(), count);
 }
 
