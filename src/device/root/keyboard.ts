@@ -45,10 +45,14 @@ function showFocus() {
 
 /** Scrolls what Tab has reached into view. */
 export const scrollFocusIntoView = () =>
-  document.addEventListener("keydown", ({ key }) => {
-    // After a change of browser tabs, the page gets only the key's release, and must not scroll.
-    if (key === "Tab") document.addEventListener("keyup", showFocus, { once: true });
-  });
+  document.addEventListener(
+    "keydown",
+    ({ key }) => {
+      // After a change of browser tabs, the page gets only the key's release, and must not scroll.
+      if (key === "Tab") document.addEventListener("keyup", showFocus, { once: true });
+    },
+    /* capture, because text fields stop the event */ true,
+  );
 
 /**
  * Focuses a disabled button as soon as it is enabled again, unless the user has moved the focus elsewhere. The focus may still be in a
