@@ -24,7 +24,7 @@ process.env.EXPO_PUBLIC_SETTINGS = JSON.stringify({
   // The identity server's discovery document. Phones also use its URL for the redirect after signing in.
   KEYCLOAK_AUTH_REDIRECT_URL: "https://identity.test/.well-known/openid-configuration",
   WEB_DOMAIN: ["https://play.test", "https://candidate.test"],
-  WEB_DEV_HOST: "dev.play.test",
+  WEB_DEV_HOST: "dev.play.test, next.play.test",
   PAY_BY_BANK_HOSTS: "one.test, two.test",
   APP_ID: "123",
 });
@@ -77,6 +77,7 @@ test.each([
 test.each([
   ["production", "https://dev.play.test", "PRODUCTION"],
   ["staging", "https://dev.play.test", "DEV"],
+  ["staging", "https://next.play.test", "DEV"],
   ["staging", "https://elsewhere.test", "STAGING"],
   ["dev", "https://dev.play.test", "STAGING"],
   [undefined, "https://dev.play.test", "STAGING"],

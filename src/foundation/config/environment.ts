@@ -2,7 +2,7 @@ import { getBuildInfo } from "../../device/buildInfo/buildInfo";
 import { isAndroid, isIos, isMobileBrowser, isWeb } from "../../device/platform/platform";
 import { logger } from "../logging/logger";
 import { DEV, ENVIRONMENTS, type Environment, type EnvironmentRow, PLAYGROUND, PROD, STAGING } from "./defineConfig";
-import { getPageLocation, setting } from "./settings";
+import { getPageLocation, settingList } from "./settings";
 import type { SettingName } from "./settingTable";
 
 /** Undefined until `setupEnv` has run. */
@@ -12,11 +12,9 @@ function getWebEnv(build: unknown): Environment {
   if (build === "production") return PROD;
   // Only staging builds also run on the dev and playground hosts, and take their environment from the host.
   if (build !== "staging") return STAGING;
-  const isAt = (hostSetting: SettingName) => {
-    // The host settings have the same value for all environments.
-    const host = setting(hostSetting)[PROD];
-    return host !== "" && getPageLocation()?.hostname.includes(host);
-  };
+  // The host settings have the same value for all environments.
+  const isAt = (hostSetting: SettingName) =>
+    settingList(hostSetting)[PROD].some((host) => getPageLocation()?.hostname.includes(host));
   if (isAt("WEB_DEV_HOST")) return DEV;
   if (isAt("WEB_PLAYGROUND_HOST")) return PLAYGROUND;
   return STAGING;
