@@ -13,11 +13,11 @@ const cases: [situation: string, variables: Variables, isForWeb: boolean, mistak
   ["a list with a value for each environment", write({ FEED_URL: [url, url, url, url, "http://10.0.2.2"] }), true, []],
   ["an address for live data", write({ SUBSCRIPTION_URL: "wss://example.com/subscriptions" }), false, []],
   ["settings that aren't used", write({ CONSENT_SCRIPT_ORIGIN: "", FIREBASE_API_KEY: "", ABLY_PORT: "" }), true, []],
-  ["settings that only phones need", write({ BUNDLE_IDENTIFIER: "" }), true, []],
   ["settings that only browsers need", write({ WEB_DOMAIN: "" }), false, []],
   ["an empty value for another environment", write({ FEED_URL: [url, ""] }), false, []],
   ["an empty value for its own environment", write({ FEED_URL: ["", url] }), false, ["FEED_URL is empty"]],
   ["an app without an id", write({ BUNDLE_IDENTIFIER: "" }), false, ["BUNDLE_IDENTIFIER is empty"]],
+  ["a web client that links to no app", write({ BUNDLE_IDENTIFIER: "" }), true, ["BUNDLE_IDENTIFIER is empty"]],
   ...["picks.example.com/graphql", "htps://picks.example.com", "https://picks.example.com/graph ql"].map(
     (address): (typeof cases)[number] => [
       `the address ${address}`,

@@ -55,7 +55,7 @@ function findMistake(name: string, value: unknown, { environment, isForWeb, hasO
   if (!hasOrigin && String(values).includes("{")) return "has a placeholder that only browsers replace";
   const wrongAddress = kind === "address" && values.find((item) => item && !address.test(item));
   if (wrongAddress) return `must be an address like https://example.com, not "${wrongAddress}"`;
-  const isNeeded = neededBy === "both" || neededBy === (isForWeb ? "web" : "phones");
+  const isNeeded = neededBy === "both" || (neededBy === "web" && isForWeb);
   return isNeeded && !getValue(values, environment) ? "is empty" : null;
 }
 

@@ -1,7 +1,7 @@
 /** An address begins with "https://", or with "wss://" for live data. Commas separate hosts. */
 type Kind = "address" | "hosts" | "text";
 /** The releases that don't work without the setting. Others may leave it empty if they don't use what it is for. */
-type NeededBy = "both" | "phones" | "web" | "none";
+type NeededBy = "both" | "web" | "none";
 
 /** All settings of a release. The app may import only their types: the table itself would load before the first screen. */
 export const settingTable = {
@@ -38,7 +38,7 @@ export const settingTable = {
   BACKOFFICE_URL_PRODUCTION: ["address", "none", "the back office, for links from support chats to users"],
 
   // Apps and their stores
-  BUNDLE_IDENTIFIER: ["text", "phones", "the app's id, such as com.example.app"],
+  BUNDLE_IDENTIFIER: ["text", "both", "the app's id, such as com.example.app. Browsers link to it in Google Play"],
   APP_ID: ["text", "none", "the production app's number in the App Store, for the link to it"],
   IOS_APP_ID: ["text", "none", "this app's number in the App Store, for AppsFlyer"],
 
