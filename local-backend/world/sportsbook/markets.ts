@@ -67,8 +67,10 @@ function probabilitiesOf({ getWinningIndex, probabilities, outcomes }: MarketTem
 
 const books = new Map<string, Book>();
 const marketsById = new Map<string, Market>();
+/** The number of markets since the last reset, for their ids. */
+let marketCount = 0;
 /** Markets whose values no longer follow from the forecast. */
-const overridden = new Set<Market>();
+let overridden = new WeakSet<Market>();
 
 const updates = createPublisher<[market: Market, changed: Option[]]>();
 /** Subscribes to changed markets, with the options to update. */
@@ -222,7 +224,8 @@ function updatePrices(book: Book) {
 
 function openMarket({ id: eventId }: Match, template: MarketTemplate): Market {
   const { category, code, layout, params, line, player, outcomes } = template;
-  const id = String(70_000_001 + marketsById.size);
+  const id = String(70_000_001 + marketCount);
+  marketCount += 1;
   const market: Market = {
     ...aMarket(),
     id,
@@ -263,6 +266,12 @@ export function stopOffering(market: Market) {
   books.get(market.event_id)?.openMarkets.delete(market);
 }
 
+/** Frees the memory of a finished game's micro markets, of which there are hundreds. The bets on them keep theirs. */
+function forgetClosedMarkets({ match, openMarkets }: Book) {
+  for (const [id, market] of marketsById)
+    if (market.event_id === match.id && !openMarkets.has(market)) marketsById.delete(id);
+}
+
 function openBook(match: Match) {
   const random = seededRandom(`markets ${match.id}`);
   const opinion = {
@@ -292,7 +301,8 @@ function hasReachedLine({ match, openMarkets }: Book) {
 runNowAndOnReset(() => {
   books.clear();
   marketsById.clear();
-  overridden.clear();
+  marketCount = 0;
+  overridden = new WeakSet();
   matches.forEach(openBook);
 });
 
@@ -311,6 +321,7 @@ onMatchUpdate((match) => {
   if (situation === book.pricedSituation && !hasReachedLine(book)) return;
   book.pricedSituation = situation;
   updatePrices(book);
+  if (status === "FINISHED") forgetClosedMarkets(book);
 });
 
 /** Before a game, prices rarely change while somebody prepares a bet. */
