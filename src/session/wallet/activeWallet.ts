@@ -6,7 +6,7 @@ import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import type { Infer } from "../../foundation/rest/schema";
-import { clearOnSignOut } from "../../foundation/stores/userData";
+import { clearOnSignOut, rejectAfterSignOut } from "../../foundation/stores/userData";
 import { user } from "../user/user";
 import { getWalletForProduct } from "./paymentWallet";
 
@@ -62,7 +62,7 @@ export const useActiveWalletStore = create<ActiveWalletStore>((set) => ({
   setActiveWallet: (activeWalletProduct, jurisdiction) => set({ activeWalletProduct, jurisdiction }),
   async loadWallets() {
     if (user.guest || user.sessionHasExpired()) return;
-    await queryClient.fetchQuery({ queryKey: balancesKey, queryFn: fetchWallets, staleTime: 0 });
+    await rejectAfterSignOut(queryClient.fetchQuery({ queryKey: balancesKey, queryFn: fetchWallets, staleTime: 0 }));
   },
   resetActiveWallet: () => set({ activeWalletProduct: Product.None }),
 }));
