@@ -10,6 +10,7 @@ import type { Product } from "../foundation/product";
 import { queryClient } from "../foundation/rest/queryClient";
 import { clearUserData, SignedOutError } from "../foundation/stores/userData";
 import { holdRequests } from "../foundation/testing/heldRequests";
+import { refetchAccount } from "./account/refetchAccount";
 import { refetchBalanceAndLimits } from "./account/refetchBalanceAndLimits";
 import { registerSession } from "./register";
 import { useJurisdictionStore } from "./state/jurisdictionStore";
@@ -106,14 +107,17 @@ test.each<[failure: string, endRequest: (request: Awaited<ReturnType<typeof next
   expect(useWalletStore.getState().total).toBe(13);
 });
 
-test("after a payment, a balance that was requested before it neither counts nor is waited for", async () => {
+test.each<[event: string, refetch: () => void]>([
+  ["a payment", refetchBalanceAndLimits],
+  ["a return to the app", refetchAccount],
+])("after %s, a balance that was requested before it neither counts nor is waited for", async (_, refetch) => {
   const loaded = loadWallets();
-  const requestBeforePayment = await nextRequest(balancesPath);
-  refetchBalanceAndLimits();
+  const requestBefore = await nextRequest(balancesPath);
+  refetch();
   await (await nextRequest(balancesPath)).respond(balances("80", "0"));
   await loaded;
   expect(useWalletStore.getState()).toMatchObject({ total: 80, walletLoading: false });
-  await requestBeforePayment.respond(balances("100", "0"));
+  await requestBefore.respond(balances("100", "0"));
   expect(useWalletStore.getState().total).toBe(80);
 });
 

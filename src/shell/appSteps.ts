@@ -45,8 +45,8 @@ function useSupportUser() {
 }
 
 /**
- * Refetches the account's configuration, details, settings and limits whenever the user returns to the app: another device may have
- * changed them, and a day's limit ends at midnight.
+ * Refetches the account's configuration, details, settings, limits and balances whenever the user returns to the app: another device may
+ * have changed them, and a day's limit ends at midnight.
  */
 const useFreshAccount = () => useAppResumeEffect(refetchAccount);
 

@@ -14,7 +14,6 @@ import { resetToRoute } from "../../frame/navigation/homeNavigation";
 import { useShowUnreadOutcomes } from "../../frame/useShowUnreadOutcomes";
 import { useUpdatePickemLeagueConfigs } from "../../picks/leagues/useUpdatePickemLeagueConfigs";
 import { refetchAccount } from "../../session/account/refetchAccount";
-import { refetchBalances } from "../../session/account/refetchBalanceAndLimits";
 import { useBiometricCheck } from "../../session/biometrics/useBiometricCheck";
 import { useOfferedProductTypes } from "../../session/state/activeProduct";
 import { isStateIneligible, isUnderMaintenance } from "../../session/state/flagsAndSettings";
@@ -44,8 +43,8 @@ function useIpChangeListening() {
 }
 
 /**
- * Reads the account and the balances again once the realtime connection is back after a return to the app. They are also read right on
- * the return, but the phone often has no connection until some seconds later.
+ * Reads the account again once the realtime connection is back after a return to the app. It is also read right on the return, but the
+ * phone often has no connection until some seconds later.
  */
 function useRefetchOnReconnect() {
   const { connected } = useWebsocket();
@@ -59,7 +58,6 @@ function useRefetchOnReconnect() {
     if (!connected || !hasReturned.current) return;
     hasReturned.current = false;
     refetchAccount();
-    refetchBalances();
   }, [connected]);
 }
 
