@@ -97,7 +97,9 @@ function createPendingIntent(key: string, record: Stored, runForUser: RunForUser
       if (isPending) await change(stored);
       return isPending;
     });
-  const writeIfPending = (change: Partial<Stored>) => changeIfPending(() => write(change));
+  /** Keeps what the user has read in the meantime. */
+  const writeIfPending = (change: Partial<Stored>) =>
+    changeIfPending(({ acknowledgedAs }) => write({ acknowledgedAs, ...change }));
   return {
     record,
     age: () => ageOf(record),
