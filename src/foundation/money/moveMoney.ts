@@ -226,9 +226,13 @@ export function moveMoney<Transaction>(
 /** The `send` of an operation that is only passed to `findOutcome`. */
 export const neverSent = () => Promise.reject(new Error("This payment is only searched for"));
 
-/** Searches for the outcome of a pending intent without sending anything. Returns undefined if the intent isn't pending. */
+/**
+ * Searches for the outcome of a pending intent without sending anything. Returns undefined if the intent isn't pending. If `operation`
+ * only fits the request that was sent at `sentAt`, the outcome is unknown once the user has pressed again.
+ */
 export function findOutcome<Transaction>(
   operation: PaymentOperation<Transaction>,
+  sentAt?: number,
 ): Promise<OutcomeWithNotice<Transaction> | undefined> {
   const runForUser = bindToCurrentUser();
   return runForUser(async () => {
@@ -240,6 +244,7 @@ export function findOutcome<Transaction>(
       // While this waited for the lock, another press may have sent the payment, and the user may have read the outcome.
       const isStillPending = await pending.readAgain();
       if (isStillPending && !pending.record.sentAt) return { outcome: { status: "missing" } };
+      if (sentAt && pending.record.sentAt !== sentAt) return { outcome: unknownOutcome() };
       // With `respondedAt`, the request is no longer on its way.
       const hasResponse = pending.record.respondedAt !== undefined;
       const duration = Math.max(operation.maxListingDelay ?? 0, hasResponse ? 0 : pending.remainingProcessingTime());
