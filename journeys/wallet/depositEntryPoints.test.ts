@@ -98,8 +98,7 @@ for (const [who, { place = "NJ", limits = [], accountChanges, amountButton, mess
   });
 
 test("a user whose state closes deposits while they pay is told so when they try again", async () => {
-  const { page } = await startAs(open, "jordan", { place: "NJ" });
-  await openLink(page, "kivopickem://deposit");
+  const { page } = await startAs(open, "jordan", { place: "NJ", launchLink: "kivopickem://deposit" });
   await press(page, "+$25");
   await press(page, "Choose Deposit Method");
   await page.getByRole("radio", { name: /1234/ }).click();
