@@ -207,7 +207,8 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
       // Reading the intent again has restored the details of an earlier press.
       Object.assign(record, { details });
       if (!isStillPending) return "acknowledged";
-      if (record.respondedAt !== respondedAt) return "ended";
+      // Without a final status, the other press has only led to a page to pay on.
+      if (record.respondedAt !== respondedAt && record.finalStatus) return "ended";
       return record.sentAt ? "sent" : "unsent";
     },
   };

@@ -161,6 +161,10 @@ test.each(["paysafe_paypal", "paysafe_mazooma", "paysafe_pay_by_bank"] as const)
   },
 );
 
+test("a press that has waited for another tab's also opens a page, instead of calling the open one a failure", async () => {
+  expect(await Promise.all([pay(payPal), pay(payPal)])).toEqual([pageReady, pageReady]);
+});
+
 test("while the service keeps an earlier page open, no second one is requested", async () => {
   await pay(payPal);
   await controlBackend("switches", { "wallet.rejection": "refused" });
