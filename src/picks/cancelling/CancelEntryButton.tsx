@@ -1,17 +1,21 @@
-import { useEffectEvent, useLayoutEffect } from "react";
+import { useEffect, useEffectEvent, useLayoutEffect } from "react";
 import { Button } from "../../design/primitives/Button";
 import { appSheet } from "../../design/sheets/appSheet";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { loadLater } from "../../foundation/loadLater";
 import { useTranslation } from "../../foundation/texts/texts";
+import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { formatTime } from "../../sports/live/periods";
 import type { DetailedEntry } from "../entries/knownEntries";
 import type { EventV2 } from "../events/events";
+import { cancelEntryScreen } from "./lazyCancelEntryScreen";
 import { useCountdownSeconds } from "./useCountdownSeconds";
 
+const CancelEntryModal = loadLater(() => import("./CancelEntryModal"));
+
 /** Asks for confirmation, then opens the screen that cancels the entry. */
-export const showCancelEntryModal = appSheet(loadLater(() => import("./CancelEntryModal")));
+export const showCancelEntryModal = appSheet(CancelEntryModal);
 
 /** In seconds, for entries without a time frame of their own. */
 const DEFAULT_TIME_FRAME = 300;
@@ -39,6 +43,9 @@ export function CancelEntryButton({ entry, placedAt, events, setHideCancelButton
   useLayoutEffect(() => {
     if (isOver) finish();
   }, [isOver]);
+
+  // There is little time to cancel, so neither step should wait for its code.
+  useEffect(() => prefetchScreens([CancelEntryModal, cancelEntryScreen]), []);
 
   const ask = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.CANCEL_ENTRY, { timeLeft });

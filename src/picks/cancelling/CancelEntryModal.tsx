@@ -10,7 +10,6 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { hasSessionEnded, navigate } from "../../frame/navigation/navigationRef";
 import { formatTime } from "../../sports/live/periods";
 import type { EventV2 } from "../events/events";
-import { cancelEntryScreen } from "./lazyCancelEntryScreen";
 import { useCountdownSeconds } from "./useCountdownSeconds";
 
 /** The sheet closes after this time, in ms. */
@@ -36,8 +35,6 @@ function Content({ entry, events, close }: ContentProps) {
   useEffect(() => {
     if (secondsLeft === 0) onTimeout();
   }, [secondsLeft]);
-  // Prefetches the code of the screen that opens next.
-  useEffect(() => void cancelEntryScreen.fetch?.().catch(() => {}), []);
 
   const confirm = () =>
     closeOnce(AnalyticsEvent.CANCEL_ENTRY_YES, () => {

@@ -8,6 +8,7 @@ import { screensDelayingExclusionNotice } from "../../frame/preventLeaving";
 import { signInAndOutSteps } from "../../session/user/signInAndOutSteps";
 import { user } from "../../session/user/user";
 import { followAppLink } from "./followLinks";
+import { prefetchNextScreens } from "./nextScreens";
 import { keepOpenPage, redirectExcludedUsers, redirectGuests } from "./routeGuards";
 
 function goBack() {
@@ -16,12 +17,14 @@ function goBack() {
   return true;
 }
 
-/** Connects the app's own links, sign-outs and exclusions to the app's navigation. */
+/** Connects the app's own links, sign-outs, exclusions and prefetching to the app's navigation. */
 export function connectNavigation() {
   providePort(appLinks, { follow: followAppLink });
   providePort(signInAndOutSteps, { keepOpenPage });
   backButton.setGoBackOfSimulatedPhone(goBack);
+  prefetchNextScreens();
   const stops = [
+    navigationRef.addListener("state", prefetchNextScreens),
     user.subscribe(() => {
       // The sign-out may still have to close the screen that started it.
       if (user.guest && !user.loading) setTimeout(redirectGuests);

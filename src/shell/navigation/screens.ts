@@ -20,6 +20,9 @@ export const GUEST_ROUTES = screensFor("anyone", "guests and users");
 /** Whether the name is a screen's, not a navigator's. While a navigator's code loads, the navigation state ends at the navigator. */
 export const isScreen = (name: string) => screens.has(name);
 
+/** Returns a screen's route, also of a nested one. */
+export const findRoute = (name: string) => screens.get(name);
+
 export const showsPaymentResult = (name: string) => !!screens.get(name)?.showsPaymentResult;
 
 export const shouldTrackScreenView = (name: string) => !screens.get(name)?.tracksOwnScreenViews;
