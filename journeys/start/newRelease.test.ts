@@ -73,6 +73,20 @@ test("after a new release, a page with unsaved input reloads only when the user 
   equal(countLoads(), 1);
 });
 
+test("after a new release, a screen without an address asks before it reloads the page, which then shows the previous one", async () => {
+  const { page, countLoads } = await openHome();
+  await accountTab(page).click();
+  await page.getByRole("button", { name: "Withdraw from Fantasy" }).waitFor();
+  await release(page);
+  await press(page, "Withdraw from Fantasy");
+  await page.getByRole("button", { name: "Try again" }).waitFor();
+  equal(countLoads(), 0);
+  await press(page, "Try again");
+  await press(page, "Withdraw from Fantasy");
+  await page.getByText("Debit card (•••• 1234)").waitFor();
+  equal(countLoads(), 1);
+});
+
 type Flow = {
   title: string;
   username: string;

@@ -1,4 +1,4 @@
-import { type ComponentType, createElement, type PropsWithChildren, type ReactNode, use } from "react";
+import { type ComponentType, createContext, createElement, type PropsWithChildren, type ReactNode, use } from "react";
 import { release } from "../device/release/release";
 import { logger } from "./logging/logger";
 import { isReloadPrevented } from "./money/activity";
@@ -52,6 +52,12 @@ function withProviders<Props extends object>({ default: Component }: Module<Prop
 }
 
 /**
+ * Set inside screens that a reload of the page can't open again, such as the steps of a payment. Returns the address of an earlier screen,
+ * which opens instead. So the page only reloads when the user presses the button: they lose their place and what they have entered.
+ */
+export const ReloadAddressContext = createContext<(() => string) | undefined>(undefined);
+
+/**
  * Like React's `lazy`, but with `fetch`, which loads the code before the first render, and with retries. Must be rendered inside
  * an `AsyncBoundary`, which shows that the code is loading or has failed to load.
  */
@@ -79,12 +85,14 @@ export function loadLater<Props extends object>(load: () => Promise<Module<Props
   };
 
   /** Like `fetch`, but a failure reloads an outdated page, or becomes a `MissingCodeError`. */
-  async function fetchForRender(): Promise<Module<Props>> {
+  async function fetchForRender(getReloadAddress?: () => string): Promise<Module<Props>> {
     try {
       return await fetch();
     } catch (error) {
       // After a failure that the user has seen, only a newer release can help. The page then reloads even if typed text is lost.
-      const isReloading = !isReloadPrevented() && (await release.reloadIfOutdated({ keepInput: !hasFailed }));
+      const mayReload = (hasFailed || !getReloadAddress) && !isReloadPrevented();
+      const isReloading =
+        mayReload && (await release.reloadIfOutdated({ keepInput: !hasFailed, address: getReloadAddress?.() }));
       if (isReloading) return new Promise(() => {});
       hasFailed = true;
       throw new MissingCodeError(() => {
@@ -95,7 +103,8 @@ export function loadLater<Props extends object>(load: () => Promise<Module<Props
 
   // biome-ignore lint/correctness/noComponentHookFactories: created once, when the importing module loads
   const LoadedLater = (props: Props) => {
-    if (!module) awaited ??= fetchForRender();
+    const getReloadAddress = use(ReloadAddressContext);
+    if (!module) awaited ??= fetchForRender(getReloadAddress);
     // React warns of a component that stops calling `use`.
     const { default: Component } = awaited ? use(awaited) : (module as Module<Props>);
     return <Component {...props} />;

@@ -28,7 +28,7 @@ const hasInput = () =>
   [...document.querySelectorAll("iframe")].some(isOpenPage);
 
 export const release: Release = {
-  async reloadIfOutdated({ keepInput }) {
+  async reloadIfOutdated({ keepInput, address }) {
     try {
       if (keepInput && hasInput()) return false;
       const runningScripts = scriptsIn(document);
@@ -36,6 +36,7 @@ export const release: Release = {
       const hasReloadBroughtSameRelease = sessionStorage.getItem(RELOADED_FROM) === runningScripts;
       if (hasReloadBroughtSameRelease || !(await isOutdated())) return false;
       sessionStorage.setItem(RELOADED_FROM, runningScripts);
+      if (address) history.replaceState(null, "", address);
       location.reload();
       return true;
     } catch {
