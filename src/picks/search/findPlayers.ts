@@ -3,11 +3,11 @@ import { isPGA } from "../../sports/fantasy/leagues";
 import { findPlayerAttribute } from "../events/events";
 import type { LobbyPlayer } from "../events/players";
 
-/** Converts to lower case without accents, because users don't type them. */
+/** Converts to lower case without accents and apostrophes. Users leave them out, and iPhones type ’ instead of '. */
 const normalize = (text: string | null | undefined) =>
   (text ?? "")
     .normalize("NFD")
-    .replace(/[\u0300-\u036f]/g, "")
+    .replace(/[\u0300-\u036f'‘’]/g, "")
     .toLowerCase()
     .trim();
 
