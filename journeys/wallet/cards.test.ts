@@ -59,7 +59,7 @@ test("a deposit with a new card happens once, although the response is lost", { 
   await page.getByTestId("AccountStack").getByText("$50").waitFor(); // with the bonus for a first deposit
 });
 
-test("in a browser, going back and depositing again during a payment doesn't pay twice", {
+test("in a browser, iPhones don't zoom in on the card form, and depositing again during a payment doesn't pay twice", {
   timeout: 90_000,
 }, async () => {
   await webClient.controlBackend("clock", { running: false });
@@ -72,6 +72,10 @@ test("in a browser, going back and depositing again during a payment doesn't pay
     await press(page, "Choose Deposit Method");
     const card = await openCardForm(page);
     await enterCard(card);
+    const fontSizes = await card
+      .locator("input")
+      .evaluateAll((all) => all.map((each) => getComputedStyle(each).fontSize));
+    deepEqual(fontSizes, Array(7).fill("16px")); // Safari zooms in on smaller texts
     await depositButton(card).click();
     while ((await readDeposits(webClient, "verified")).length === 0) await wait(50);
   };

@@ -12,7 +12,7 @@ import {
 import { isWeb } from "../../device/platform/platform";
 import { Text } from "../primitives/Text";
 import { common } from "../tokens/common";
-import { designSystem } from "../tokens/designSystem";
+import { designSystem, FIELD_FONT_SIZE } from "../tokens/designSystem";
 import { useRestoreWhenReopened } from "./FormRestoration";
 import { keepCaret } from "./field/caret";
 import { applyMask, isOverfilled, type Mask } from "./masks";
@@ -191,7 +191,7 @@ const styles = StyleSheet.create({
     paddingTop: 18,
     paddingBottom: 0,
     paddingRight: 0,
-    fontSize: isWeb ? 16 : 15,
+    fontSize: FIELD_FONT_SIZE,
     color: white,
     ...browserStyle,
   },

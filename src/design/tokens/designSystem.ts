@@ -1,3 +1,5 @@
+import { isWeb } from "../../device/platform/platform";
+
 const colors = {
   transparent: "transparent",
   gray10: "#1E1F22",
@@ -69,6 +71,9 @@ export type ColorName = keyof typeof colors;
 
 /** The hairline between rows, in points. */
 export const SEPARATOR_HEIGHT = 0.33;
+
+/** The font size in text fields. Safari on iPhones zooms in on those with less than 16. */
+export const FIELD_FONT_SIZE = isWeb ? 16 : 15;
 
 /** "#FF0000" and 0.5 -> "rgba(255,0,0,0.5)". */
 export function withOpacity(color: string, alpha: number | string) {

@@ -8,7 +8,7 @@ import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { Screen } from "../../design/screen/Screen";
-import { designSystem } from "../../design/tokens/designSystem";
+import { designSystem, FIELD_FONT_SIZE } from "../../design/tokens/designSystem";
 
 const { white } = designSystem.colors;
 /** The field's placeholder, its name for screen readers, and the key under which its text is restored. */
@@ -45,7 +45,9 @@ export function SearchInput({ query, onQueryChange }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ input: { flex: 1, minWidth: 0, height: 40, fontSize: 15, color: white } });
+const styles = StyleSheet.create({
+  input: { flex: 1, minWidth: 0, height: 40, fontSize: FIELD_FONT_SIZE, color: white },
+});
 
 /** A search field without results. No screen links to it, because no service can search yet. */
 export default function BettingSearchScreen() {

@@ -1,4 +1,4 @@
-import { designSystem } from "../../../../design/tokens/designSystem";
+import { designSystem, FIELD_FONT_SIZE } from "../../../../design/tokens/designSystem";
 
 const { gray2, gray3, gray5, gray6, gray8, red, white } = designSystem.colors;
 
@@ -23,7 +23,7 @@ header p, .note { margin: 8px 0 0; color: ${gray2}; }
 .field { position: relative; margin-top: 12px; }
 .input {
   display: block; width: 100%; height: 60px; padding: 26px 16px 8px; outline: 1px solid ${gray5}; outline-offset: -1px;
-  border: 0; border-radius: 10px; color: ${white}; background: none; font: inherit;
+  border: 0; border-radius: 10px; color: ${white}; background: none; font: inherit; font-size: ${FIELD_FONT_SIZE}px;
 }
 .input:focus, .focused .input { outline: 2px solid ${white}; outline-offset: -2px; }
 .field label {

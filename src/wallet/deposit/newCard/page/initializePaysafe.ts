@@ -59,6 +59,7 @@ const loadScript = (src) =>
 
 async function setUpCard() {
   await loadScript(inputs.paysafeSdk);
+  const { fontFamily, fontSize } = getComputedStyle(holderName);
   const card = await paysafe.fields.setup(btoa(inputs.username + ":" + inputs.pubKey), {
     currencyCode: "USD",
     accounts: { default: inputs.paysafeAccountId },
@@ -70,9 +71,9 @@ async function setUpCard() {
     },
     style: {
       input: {
-        "font-family": getComputedStyle(document.body).fontFamily,
+        "font-family": fontFamily,
         "font-weight": "normal",
-        "font-size": "15px",
+        "font-size": fontSize,
         width: "100%",
         color: "white",
       },
