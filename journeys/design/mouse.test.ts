@@ -1,4 +1,4 @@
-import { equal } from "node:assert/strict";
+import { equal, notEqual } from "node:assert/strict";
 import { test } from "node:test";
 import type { Locator } from "playwright-core";
 import { desktopInNewJersey, serveClient } from "../client.ts";
@@ -13,11 +13,19 @@ async function hasHoverStyle(element: Locator) {
   return !before.equals(await element.screenshot());
 }
 
-test("pressable elements have a hover style, and disabled ones don't", { timeout: 60_000 }, async () => {
+test("pressable elements have a hover style, and disabled ones don't; high contrast shows which product is selected", {
+  timeout: 60_000,
+}, async () => {
   const { page } = await startAs(open, "jordan", { device: desktopInNewJersey });
   equal(await hasHoverStyle(page.getByRole("tab", { name: "Promos" })), true);
   equal(await hasHoverStyle(page.getByRole("radio", { name: "Sportsbook" })), true);
   equal(await hasHoverStyle(page.getByRole("button", { name: "View Entry" })), true);
+
+  await page.emulateMedia({ forcedColors: "active" });
+  const readBackground = (product: string) =>
+    page.getByRole("radio", { name: product }).evaluate((radio) => getComputedStyle(radio).backgroundColor);
+  notEqual(await readBackground("Fantasy"), await readBackground("Sportsbook"));
+  await page.emulateMedia({ forcedColors: null });
 
   await page.goto("/deposit");
   equal(await hasHoverStyle(page.getByRole("button", { name: "+$25" })), true);
