@@ -174,7 +174,7 @@ for (const [name, { device, user, links, pagesWithoutLinks = {} }] of Object.ent
     deepEqual(errors, []);
   });
 
-test("on a phone in landscape, the stake stays visible while it is typed, and the bars above a list scroll away", {
+test("in short windows, amounts stay visible while they are typed, and the bars above a list scroll away", {
   timeout: 60_000,
 }, async () => {
   const { page } = await startAs(open, "jordan", { device: phoneLandscape });
@@ -198,6 +198,20 @@ test("on a phone in landscape, the stake stays visible while it is typed, and th
     return [top + 1, bottom - 1].every((y) => document.elementFromPoint(left + 1, y) === field);
   };
   equal(await stake.evaluate(isInSight), true);
+
+  // At a zoom of 250%, a laptop's window is too short for a number pad. The screen scrolls, and its next step starts at the top.
+  await page.setViewportSize({ width: 512, height: 268 });
+  await page.waitForTimeout(500);
+  equal(await stake.evaluate(isInSight), true);
+  await page.goto("/deposit");
+  await press(page, "1");
+  await press(page, "5");
+  await page.getByRole("heading", { name: "Deposit Funds" }).scrollIntoViewIfNeeded();
+  equal(await page.getByText("$15", { exact: true }).evaluate(isInSight), true);
+  await press(page, "Choose Deposit Method");
+  await page.getByRole("radio", { name: "Visa" }).waitFor();
+  equal(await page.getByRole("heading", { name: "Deposit Funds" }).evaluate(isInSight), true);
+  await page.setViewportSize(phoneLandscape.viewport);
 
   const pagesWithTabs = { "/sbk/league/34230": "Game lines", "/picks/league/UFC/players": "Fighters" };
   for (const [address, tab] of Object.entries(pagesWithTabs)) {

@@ -5,7 +5,8 @@ import { NumberPad } from "../../design/inputs/NumberPad";
 import { Button } from "../../design/primitives/Button";
 import { BottomBar } from "../../design/screen/BottomBar";
 import { PadColumn } from "../../design/screen/PadColumn";
-import { LoadingScreen, Screen } from "../../design/screen/Screen";
+import { PadScreen } from "../../design/screen/PadScreen";
+import { LoadingScreen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { isSmallScreen } from "../../design/screen/windowSize";
 import { common } from "../../design/tokens/common";
@@ -48,7 +49,7 @@ export default function TrustlyNumpad() {
 
   if (isDepositLimitsLoading) return <LoadingScreen />;
   return (
-    <Screen edges={["top", "bottom"]}>
+    <PadScreen edges={["top", "bottom"]}>
       <ScreenNavBar
         title={t("wallet:deposit_funds")}
         handlePressTracking={() => KivoAnalytics.trackProductEvent(AnalyticsEvent.KYC_TRUSTLY_DEPOSIT_ABORT)}
@@ -89,6 +90,6 @@ export default function TrustlyNumpad() {
           />
         </BottomBar>
       </PadColumn>
-    </Screen>
+    </PadScreen>
   );
 }

@@ -7,6 +7,7 @@ import { useCurrencyNumberPad, useIntegerNumberPad } from "../../design/inputs/u
 import { Box } from "../../design/primitives/Box";
 import { triggerHapticFeedback } from "../../design/primitives/presses";
 import { PadColumn } from "../../design/screen/PadColumn";
+import { ShortWindowScroller } from "../../design/screen/ShortWindowScroller";
 import { isSmallScreen } from "../../design/screen/windowSize";
 import type { SheetHandle } from "../../design/sheets/types";
 import { designSystem } from "../../design/tokens/designSystem";
@@ -118,33 +119,35 @@ export default function EntryInputAmount({
     else navigation.navigate("FantasyPickSlip", { shouldOpenLineupModal: false });
   };
   return (
-    <Box flex={1} style={[{ paddingBottom: bottom }, !isModal && [styles.screen, { paddingTop: top }]]}>
-      <EntryInputHeader {...chosenGameMode} navigateBackWithModalTransition={navigateBackWithModalTransition} />
-      <PadColumn>
-        <EntryInputContent
-          {...chosenGameMode}
-          displayValue={displayValue}
-          setInputValue={setInputValue}
-          toWin={toWin}
-          multiplier={multiplier}
-          entryAmount={amount}
-          maxAffordableAmount={validated.maxAffordableAmount}
-          dynamicPayoutSheet={payoutSheet}
-        />
-        <CurrencyChoice amount={amount} currency={currency} validated={validated} onChoose={setCurrency} />
-        <MemoizedNumberPad
-          onNumberPress={pressNumber}
-          onDecimalPress={pad.onDecimalPress}
-          onBackspacePress={pad.onBackspacePress}
-          showDecimal={gameType !== "P2P"}
-          relativePosition
-          reducedHeight={isSmallScreen}
-          hasBottomSafeArea={false}
-        />
-        <AddAmount validated={validated} amount={amount} onAdd={addEntryAmount} />
-      </PadColumn>
-      <DynamicPayoutSheet payoutSheetRef={payoutSheet} entryAmount={amount} {...payouts} />
-    </Box>
+    <ShortWindowScroller>
+      <Box flex={1} style={[{ paddingBottom: bottom }, !isModal && [styles.screen, { paddingTop: top }]]}>
+        <EntryInputHeader {...chosenGameMode} navigateBackWithModalTransition={navigateBackWithModalTransition} />
+        <PadColumn>
+          <EntryInputContent
+            {...chosenGameMode}
+            displayValue={displayValue}
+            setInputValue={setInputValue}
+            toWin={toWin}
+            multiplier={multiplier}
+            entryAmount={amount}
+            maxAffordableAmount={validated.maxAffordableAmount}
+            dynamicPayoutSheet={payoutSheet}
+          />
+          <CurrencyChoice amount={amount} currency={currency} validated={validated} onChoose={setCurrency} />
+          <MemoizedNumberPad
+            onNumberPress={pressNumber}
+            onDecimalPress={pad.onDecimalPress}
+            onBackspacePress={pad.onBackspacePress}
+            showDecimal={gameType !== "P2P"}
+            relativePosition
+            reducedHeight={isSmallScreen}
+            hasBottomSafeArea={false}
+          />
+          <AddAmount validated={validated} amount={amount} onAdd={addEntryAmount} />
+        </PadColumn>
+        <DynamicPayoutSheet payoutSheetRef={payoutSheet} entryAmount={amount} {...payouts} />
+      </Box>
+    </ShortWindowScroller>
   );
 }
 

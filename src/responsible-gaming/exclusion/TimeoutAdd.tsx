@@ -6,7 +6,7 @@ import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { CenteredContent } from "../../design/screen/CenteredContent";
 import { PadColumn } from "../../design/screen/PadColumn";
-import { Screen } from "../../design/screen/Screen";
+import { PadScreen } from "../../design/screen/PadScreen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { trackRG } from "../../foundation/analytics/customerData";
@@ -44,7 +44,7 @@ export default function TimeoutAdd() {
   };
 
   return (
-    <Screen edges={["top", "bottom"]}>
+    <PadScreen edges={["top", "bottom"]}>
       <ScreenNavBar title={t("timeout")} closeIconMode="close" />
       <PadColumn>
         <CenteredContent>
@@ -75,6 +75,6 @@ export default function TimeoutAdd() {
           }
         />
       </PadColumn>
-    </Screen>
+    </PadScreen>
   );
 }

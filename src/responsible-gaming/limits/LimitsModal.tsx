@@ -7,7 +7,7 @@ import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { CenteredContent } from "../../design/screen/CenteredContent";
 import { PadColumn } from "../../design/screen/PadColumn";
-import { Screen } from "../../design/screen/Screen";
+import { PadScreen } from "../../design/screen/PadScreen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
@@ -42,7 +42,7 @@ export function LimitsModal({
   const errorMessage = errorMessageHandler?.(amount);
   const reportAbort = () => KivoAnalytics.trackProductEvent(AnalyticsEvent.AMOUNT_ABORT, { screen_title: title });
   return (
-    <Screen edges={["top", "bottom"]}>
+    <PadScreen edges={["top", "bottom"]}>
       <ScreenNavBar title={title} closeIconMode="close" handlePressTracking={reportAbort} />
       <PadColumn>
         <CenteredContent>
@@ -74,6 +74,6 @@ export function LimitsModal({
           }
         />
       </PadColumn>
-    </Screen>
+    </PadScreen>
   );
 }

@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from "react";
 import { PadColumn } from "../../../design/screen/PadColumn";
-import { LoadingScreen, Screen } from "../../../design/screen/Screen";
+import { PadScreen } from "../../../design/screen/PadScreen";
+import { LoadingScreen } from "../../../design/screen/Screen";
 import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
 import { toLocaleCurrency } from "../../../foundation/money/money";
 import { useTranslation } from "../../../foundation/texts/texts";
@@ -12,13 +13,13 @@ export function WithdrawalFrame({ hasCloseIcon = true, balance, isLoading = fals
   const { t } = useTranslation("wallet");
   if (isLoading) return <LoadingScreen />;
   return (
-    <Screen edges={["top", "bottom"]}>
+    <PadScreen edges={["top", "bottom"]}>
       <ScreenNavBar
         title={t("withdraw_funds")}
         subTitle={t("withdrawal_up_to", { balance: toLocaleCurrency(balance) })}
         closeIconMode={hasCloseIcon ? "close" : "back"}
       />
       <PadColumn hasKeys={hasKeys}>{children}</PadColumn>
-    </Screen>
+    </PadScreen>
   );
 }

@@ -1,0 +1,26 @@
+import { type PropsWithChildren, useLayoutEffect, useRef } from "react";
+import { useIsShortWindow } from "./windowSize";
+
+/** Phones held sideways have at least this height. A laptop's window has less at a zoom of 250%. */
+const MIN_WINDOW_HEIGHT = 320;
+/** The height that an amount, its number pad and a button need. */
+const CONTENT_HEIGHT = 390;
+
+const fillStyle = { display: "flex", flexDirection: "column", flex: 1, minHeight: 0 } as const;
+const scrollerStyle = { ...fillStyle, overflow: "hidden auto" };
+const contentStyle = { ...fillStyle, flex: "none", height: CONTENT_HEIGHT };
+
+/** Lets a screen with a number pad scroll as a whole if the window is too short for it. */
+export function ShortWindowScroller({ step, children }: PropsWithChildren<{ step?: unknown }>) {
+  const isTooShort = useIsShortWindow(MIN_WINDOW_HEIGHT);
+  const scroller = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls when the step changes
+  useLayoutEffect(() => {
+    scroller.current?.scrollTo(0, 0);
+  }, [step]);
+  return (
+    <div ref={scroller} style={isTooShort ? scrollerStyle : fillStyle}>
+      <div style={isTooShort ? contentStyle : fillStyle}>{children}</div>
+    </div>
+  );
+}
