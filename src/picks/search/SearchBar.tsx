@@ -2,6 +2,7 @@ import { useNavigation } from "@react-navigation/native";
 import { type ComponentRef, useEffect, useRef } from "react";
 import { View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { SearchIcon } from "../../design/icons/inputIcons";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { MaxWidthWrapper } from "../../design/screen/MaxWidthWrapper";
@@ -11,7 +12,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
 import { PRODUCT_SWITCH_BUTTON_HEIGHT } from "../../frame/ProductSwitch";
 import { searchScreen } from "./lazySearchScreen";
-import { SEARCH_BAR_PADDING, SEARCH_BAR_PADDING_TOP, SearchField } from "./SearchField";
+import { SEARCH_BAR_PADDING, SEARCH_BAR_PADDING_TOP, searchFieldStyle } from "./searchFieldStyle";
 
 /** Opens the search from the lobby. The search's own bar starts its animation from this one's position. */
 export function SearchBar() {
@@ -32,12 +33,17 @@ export function SearchBar() {
   return (
     <MaxWidthWrapper>
       <View ref={bar} collapsable={false} style={{ paddingHorizontal: SEARCH_BAR_PADDING }}>
-        <Touchable role="button" activeOpacity={0.7} onPress={openSearch} testID="lobbySearchBar">
-          <SearchField>
-            <Text variant="bodyMedium" color="gray3">
-              {t("placeholder")}
-            </Text>
-          </SearchField>
+        <Touchable
+          role="button"
+          activeOpacity={0.7}
+          onPress={openSearch}
+          style={searchFieldStyle}
+          testID="lobbySearchBar"
+        >
+          <SearchIcon />
+          <Text variant="bodyMedium" color="gray3">
+            {t("placeholder")}
+          </Text>
         </Touchable>
       </View>
     </MaxWidthWrapper>

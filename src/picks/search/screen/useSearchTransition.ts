@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { interpolate, useAnimatedStyle, useSharedValue, withDelay, withTiming } from "react-native-reanimated";
 import { isAndroid } from "../../../device/platform/platform";
-import { SEARCH_BAR_PADDING } from "../SearchField";
+import { SEARCH_BAR_PADDING } from "../searchFieldStyle";
 
 const FADE_IN_DURATION = 300;
 const FADE_IN_TABS_DELAY = 400;
