@@ -42,8 +42,9 @@ header p, .note { margin: 8px 0 0; color: ${gray2}; }
   text-align: left;
 }
 #deposit {
-  width: 100%; min-height: 52px; margin-top: 24px; padding: 8px 16px; border: 0; border-radius: 14px; color: ${gray8};
+  width: 100%; min-height: 52px; margin-top: 24px; padding: 8px 16px; border-radius: 14px; color: ${gray8};
   background: ${white}; font: inherit; font-size: 17px; font-weight: 600;
+  border: 1px solid transparent; /* Windows' high contrast shows it, but no background. */
 }
 #deposit:disabled { color: ${gray2}; background: ${gray5}; }
 #deposit[aria-busy="true"] { color: ${gray5}; background: ${gray3}; }
