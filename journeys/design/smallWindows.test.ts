@@ -174,7 +174,25 @@ for (const [name, { device, user, links, pagesWithoutLinks = {} }] of Object.ent
     deepEqual(errors, []);
   });
 
-test("in short windows, amounts stay visible while they are typed, and the bars above a list scroll away", {
+const isInSight = (element: Element) => {
+  const { left, top, bottom } = element.getBoundingClientRect();
+  return [top + 1, bottom - 1].every((y) => document.elementFromPoint(left + 1, y) === element);
+};
+
+test("at a zoom of 250%, a laptop's window scrolls to the amount above a number pad, and the next step starts at the top", async () => {
+  const { page } = await startAs(open, "jordan", { device: { ...inNewJersey, viewport: { width: 512, height: 268 } } });
+  await page.goto("/deposit");
+  const heading = page.getByRole("heading", { name: "Deposit Funds" });
+  await press(page, "1");
+  await press(page, "5");
+  await heading.scrollIntoViewIfNeeded();
+  equal(await page.getByText("$15", { exact: true }).evaluate(isInSight), true);
+  await press(page, "Choose Deposit Method");
+  await page.getByRole("radio", { name: "Visa" }).waitFor();
+  equal(await heading.evaluate(isInSight), true);
+});
+
+test("on a phone in landscape, the stake stays visible while it is typed, and the bars above a list scroll away", {
   timeout: 60_000,
 }, async () => {
   const { page } = await startAs(open, "jordan", { device: phoneLandscape });
@@ -193,25 +211,7 @@ test("in short windows, amounts stay visible while they are typed, and the bars 
   await press(page, "7");
   while ((await stake.inputValue()) !== "$7") await page.waitForTimeout(50);
   await page.waitForTimeout(500); // until the number pad has slid in
-  const isInSight = (field: Element) => {
-    const { left, top, bottom } = field.getBoundingClientRect();
-    return [top + 1, bottom - 1].every((y) => document.elementFromPoint(left + 1, y) === field);
-  };
   equal(await stake.evaluate(isInSight), true);
-
-  // At a zoom of 250%, a laptop's window is too short for a number pad. The screen scrolls, and its next step starts at the top.
-  await page.setViewportSize({ width: 512, height: 268 });
-  await page.waitForTimeout(500);
-  equal(await stake.evaluate(isInSight), true);
-  await page.goto("/deposit");
-  await press(page, "1");
-  await press(page, "5");
-  await page.getByRole("heading", { name: "Deposit Funds" }).scrollIntoViewIfNeeded();
-  equal(await page.getByText("$15", { exact: true }).evaluate(isInSight), true);
-  await press(page, "Choose Deposit Method");
-  await page.getByRole("radio", { name: "Visa" }).waitFor();
-  equal(await page.getByRole("heading", { name: "Deposit Funds" }).evaluate(isInSight), true);
-  await page.setViewportSize(phoneLandscape.viewport);
 
   const pagesWithTabs = { "/sbk/league/34230": "Game lines", "/picks/league/UFC/players": "Fighters" };
   for (const [address, tab] of Object.entries(pagesWithTabs)) {

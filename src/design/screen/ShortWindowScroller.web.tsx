@@ -1,7 +1,7 @@
 import { type PropsWithChildren, useLayoutEffect, useRef } from "react";
 import { useIsShortWindow } from "./windowSize";
 
-/** Phones held sideways have at least this height. A laptop's window has less at a zoom of 250%. */
+/** A laptop's window has less than this height at a zoom of 250%. */
 const MIN_WINDOW_HEIGHT = 320;
 /** The height that an amount, its number pad and a button need. */
 const CONTENT_HEIGHT = 390;
@@ -10,9 +10,12 @@ const fillStyle = { display: "flex", flexDirection: "column", flex: 1, minHeight
 const scrollerStyle = { ...fillStyle, overflow: "hidden auto" };
 const contentStyle = { ...fillStyle, flex: "none", height: CONTENT_HEIGHT };
 
+/** On phones held sideways, the keys and the button below them must stay in reach without scrolling. */
+const isPhone = () => matchMedia("(pointer: coarse)").matches;
+
 /** Lets a screen with a number pad scroll as a whole if the window is too short for it. */
 export function ShortWindowScroller({ step, children }: PropsWithChildren<{ step?: unknown }>) {
-  const isTooShort = useIsShortWindow(MIN_WINDOW_HEIGHT);
+  const isTooShort = useIsShortWindow(MIN_WINDOW_HEIGHT) && !isPhone();
   const scroller = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls when the step changes
   useLayoutEffect(() => {
