@@ -1,16 +1,9 @@
 import { logger } from "../../foundation/logging/logger";
 import { refetchAfterChange } from "../../foundation/rest/queryClient";
 import { user } from "../user/user";
-import { balancesKey } from "../wallet/activeWallet";
-import { useWalletStore } from "../wallet/walletStore";
+import { refetchBalances } from "./refetchBalanceAndLimits";
 import { refetchAuthUserConfig } from "./userConfig";
 import { authUserKeys, userLimitsKeys } from "./userKeys";
-
-export function refetchBalances() {
-  void refetchAfterChange(balancesKey);
-  // No component observes this query, so it is only refetched above if it was running.
-  void useWalletStore.getState().actions.loadUserWallet();
-}
 
 /** Refetches everything that the account service knows about a signed-in user. */
 export function refetchAccount() {
