@@ -1,17 +1,18 @@
+import { logger } from "../../foundation/logging/logger";
 import { refetchAfterChange } from "../../foundation/rest/queryClient";
-import { balancesKey } from "../wallet/activeWallet";
-import { useWalletStore } from "../wallet/walletStore";
+import { balancesKey, useActiveWalletStore } from "../wallet/activeWallet";
 import { authUserKeys, userLimitsKeys } from "./userKeys";
 
+/** Fails if the balances can't be read; the old ones stay. */
 export function refetchBalances() {
   void refetchAfterChange(balancesKey);
   // No component observes this query, so it is only refetched above if it was running.
-  void useWalletStore.getState().actions.loadUserWallet();
+  return useActiveWalletStore.getState().loadWallets();
 }
 
 /** Refetches the balances and what the account still allows. Call it after every payment and wager. */
 export function refetchBalanceAndLimits() {
-  refetchBalances();
+  refetchBalances().catch((error) => logger.warn("[wallet]", "The balances can't be read", error));
   void refetchAfterChange(userLimitsKeys.limits());
   void refetchAfterChange(authUserKeys.config());
 }
