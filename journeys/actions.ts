@@ -121,9 +121,35 @@ export async function pressWhenStill(button: Locator) {
   await button.click();
 }
 
-/** Waits until no payment has an unknown or unread outcome. The app stores such payment intents under "payments of …: paymentIntent: …". */
+// Only the next four functions know how the app stores payments (`src/foundation/money/storedKeys.ts`). Its keys are texts like
+// `payments of 1001: paymentIntent: ["deposit","25"]`.
+
+/** Returns the intents of all payments with an unknown or unread outcome, such as ["deposit", "25"]. */
+export const readPendingIntents = (page: Page) =>
+  page.evaluate(() =>
+    Object.keys(localStorage).flatMap((key): unknown[][] => {
+      const [, intent] = key.split(": paymentIntent: ");
+      return intent ? [JSON.parse(intent)] : [];
+    }),
+  );
+
+/** Waits until no payment has an unknown or unread outcome. */
 export const waitForNoPendingIntent = (page: Page) =>
-  page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.includes("paymentIntent")));
+  page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.includes(": paymentIntent: ")));
+
+/** Stores a payment as if the phone had closed the app a minute ago, right before the request. */
+export const storeUnsentPayment = (page: Page, userId: string, intent: readonly string[]) =>
+  page.evaluate(
+    (key) => localStorage.setItem(key, JSON.stringify({ since: Date.now() - 60_000 })),
+    `payments of ${userId}: paymentIntent: ${JSON.stringify(intent)}`,
+  );
+
+/** Returns the payments that the app has reported to analytics, such as "entry 123". */
+export const readReportedPayments = (page: Page) =>
+  page.evaluate((): string[] => {
+    const key = Object.keys(localStorage).find((name) => name.endsWith(": reportedPayments"));
+    return JSON.parse(localStorage.getItem(key ?? "") ?? "[]");
+  });
 
 /**
  * Reloads the page as soon as a message shows. Puts the app into the background first, so that the message doesn't

@@ -2,7 +2,7 @@ import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { FrameLocator, Page } from "playwright-core";
 import { findAccessibilityIssues } from "../accessibility.ts";
-import { getWebView, openLink, press, pressBack } from "../actions.ts";
+import { getWebView, openLink, press, pressBack, storeUnsentPayment } from "../actions.ts";
 import { type Client, desktopInNewJersey, serveClient } from "../client.ts";
 import { changeUserInBackend, getDemoUser, readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
@@ -98,11 +98,7 @@ const launchByForgedLink: Finish = async (page) => {
 
 /** Leaves while the outcome is unknown. The home then shows it, although an earlier verification was never sent. */
 const leaveBeforeOutcome: Finish = async (page, bank) => {
-  await page.evaluate((userId) => {
-    const intent = '["bank verification","FANTASY","earlier","10.00"]';
-    const earlier = { since: Date.now() - 60_000 };
-    localStorage.setItem(`payments of ${userId}: paymentIntent: ${intent}`, JSON.stringify(earlier));
-  }, getDemoUser("newcomer").id);
+  await storeUnsentPayment(page, getDemoUser("newcomer").id, ["bank verification", "FANTASY", "earlier", "10.00"]);
   const accountRequests = /user\/config|transaction-activity/;
   await page.route(accountRequests, (route) => route.abort());
   await signIn(page, bank);

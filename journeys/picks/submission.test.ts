@@ -1,7 +1,15 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
-import { inFront, openLink, press, pressBack, pressWithoutSession, waitForNoPendingIntent } from "../actions.ts";
+import {
+  inFront,
+  openLink,
+  press,
+  pressBack,
+  pressWithoutSession,
+  readReportedPayments,
+  waitForNoPendingIntent,
+} from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
 import { readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
@@ -139,11 +147,7 @@ test("the outcome of an entry shows and is reported once, whatever interrupts it
 
   equal((await readEntryPayments()).length, placedCount);
   await waitForNoPendingIntent(page);
-  const reported = await page.evaluate(() => {
-    const key = Object.keys(localStorage).find((name) => name.endsWith("reportedPayments"));
-    return JSON.parse(localStorage.getItem(key ?? "") ?? "[]");
-  });
-  equal(reported.length, placedCount);
+  equal((await readReportedPayments(page)).length, placedCount);
 });
 
 test("a line that changes while a link covers the submission shows when the user returns", {

@@ -1,6 +1,6 @@
 import { equal, notEqual, ok } from "node:assert/strict";
 import type { Locator } from "playwright-core";
-import { openLink, pressBack, waitForPressables } from "../actions.ts";
+import { openLink, pressBack, readPendingIntents, waitForPressables } from "../actions.ts";
 import type { Client } from "../client.ts";
 import { getDemoUser } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
@@ -143,9 +143,8 @@ export async function randomWalk({ open, controlBackend }: Client, seed: number,
     );
   }
 
-  /** Whether the app still stores a payment of this kind. The keys contain `paymentIntent: ["deposit"`. */
-  const isPending = (kind: string) =>
-    page.evaluate((part) => Object.keys(localStorage).some((key) => key.includes(part)), `paymentIntent: ["${kind}"`);
+  /** Whether the app still stores a payment of this kind. */
+  const isPending = async (kind: string) => (await readPendingIntents(page)).some(([each]) => each === kind);
 
   /** Opens the home until the player has read all outcomes of this kind. */
   async function readOutcomes(kind: string) {

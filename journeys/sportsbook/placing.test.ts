@@ -9,6 +9,7 @@ import {
   openLink,
   placeBets,
   press,
+  readPendingIntents,
   reloadBeforeUserReads,
   typeAmount,
 } from "../actions.ts";
@@ -299,9 +300,6 @@ test("the outcome of bets shows until the user has read it, and until then the s
   const { page } = await openSlip(createSlipStorage(pickMarkets({ countsPerGame: [1] })));
   const isListOfBets = ({ pathname }: URL) => pathname.endsWith("/auth/bets");
   const openSportsbook = () => page.getByRole("radio", { name: "Sportsbook" }).click();
-  /** Returns the keys of stored payment intents whose outcome is unknown or unread. They contain "paymentIntent". */
-  const readPendingIntents = () =>
-    page.evaluate(() => Object.keys(localStorage).filter((key) => key.includes("paymentIntent")));
   const pressDone = async () => {
     await press(page, "Done");
     await page.getByTestId("betPlacedTitle").waitFor({ state: "detached" });
@@ -360,5 +358,5 @@ test("the outcome of bets shows until the user has read it, and until then the s
   await sheet.getByText(/exceeds our current wager limits.$/).waitFor();
   await press(page, "Close");
   deepEqual(await readCents(), [-500, -400, -300, 300]);
-  deepEqual(await readPendingIntents(), []);
+  deepEqual(await readPendingIntents(page), []);
 });

@@ -1,6 +1,9 @@
 import { currentUser } from "../user";
 import type { PaymentIntent } from "./types";
 
+// Once the app is released, a change of these keys or of an intent's content needs a migration. Otherwise the app forgets a payment that
+// is still running when the app is updated, and the user may make it again.
+
 const START = "payments of ";
 
 /** Returns the key under which the device stores something about a user's payments. It names the user, so nobody finds another's. */
