@@ -1,4 +1,4 @@
-import { outcomeNotifiers } from "../foundation/money/outcomes";
+import type { OutcomeNotifiers } from "../foundation/money/outcomes";
 import { providePort } from "../foundation/ports";
 import { showPlayerCard } from "./players/playerCard";
 import { lobby, slipSheets } from "./slip/slipPorts";
@@ -10,12 +10,13 @@ import {
   showRestrictedComboModal,
 } from "./slipSheets/openSheets";
 
+export const picksNotifiers = {
+  cancellation: async (intents) => (await import("./cancelling/cancellation")).cancellationNotifier(intents),
+  entry: async (intents) => (await import("./submission/placing/submission")).entryNotifier(intents),
+} satisfies Partial<OutcomeNotifiers>;
+
 /** Provides functions to folders that need them, but may not import them. */
 export function registerPicks() {
-  providePort(outcomeNotifiers, {
-    cancellation: async (intents) => (await import("./cancelling/cancellation")).cancellationNotifier(intents),
-    entry: async (intents) => (await import("./submission/placing/submission")).entryNotifier(intents),
-  });
   providePort(slipSheets, {
     showLineupUpdateModal,
     showInfoLineupUpdateModal,

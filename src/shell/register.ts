@@ -1,11 +1,12 @@
 import { appLinks } from "../foundation/appLinks";
+import { type OutcomeNotifiers, outcomeNotifiers } from "../foundation/money/outcomes";
 import { providePort } from "../foundation/ports";
 import { registerFrame } from "../frame/register";
-import { registerPicks } from "../picks/register";
+import { picksNotifiers, registerPicks } from "../picks/register";
 import { registerSession } from "../session/register";
 import { registerSports } from "../sports/register";
-import { registerSportsbook } from "../sportsbook/register";
-import { registerWallet } from "../wallet/register";
+import { sportsbookNotifiers } from "../sportsbook/register";
+import { walletNotifiers } from "../wallet/register";
 import { pathTo } from "./navigation/linkTable";
 
 /**
@@ -16,8 +17,9 @@ export function registerFolders() {
   registerSession();
   registerFrame();
   registerSports();
-  registerWallet();
   registerPicks();
-  registerSportsbook();
+  // The compiler names each kind of payment that lacks a notifier: nobody would hear of its outcome after a restart.
+  const notifiers: OutcomeNotifiers = { ...walletNotifiers, ...picksNotifiers, ...sportsbookNotifiers };
+  providePort(outcomeNotifiers, notifiers);
   providePort(appLinks, { pathTo });
 }

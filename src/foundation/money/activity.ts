@@ -1,4 +1,5 @@
 import { createStore, type StoreApi } from "zustand/vanilla";
+import type { PaymentKind } from "./types";
 
 /** The number of payments started since the app was opened. After each change, screens that show unread outcomes search for new ones. */
 export const startedPayments = createStore(() => 0);
@@ -48,7 +49,7 @@ export async function runWithoutReload<Result>(run: () => Promise<Result>) {
 }
 
 /** A payment that was carried out more than once: the network has repeated its request, or the user has also paid on another device. */
-type DuplicatePayment = { kind: string; times: number };
+type DuplicatePayment = { kind: PaymentKind; times: number };
 
 const listeners = new Set<(payment: DuplicatePayment) => void>();
 

@@ -123,8 +123,8 @@ export function deposit(amount: number) {
           return matching.map((transaction) => ({ transaction, age: ageAt(response, transaction.created_at) }));
         }),
       idOf: ({ user_wallet_id }) => user_wallet_id,
-      // The response to a new deposit has no status, and means that it is done. Listed deposits have one.
       refetchChanges() {},
+      // The response to a new deposit has no status, and means that it is done. Listed deposits have one.
       getStatus: ({ status = "" }) => (/FAILED|DECLINED/.test(status) ? "refused" : "done"),
     }),
   );
