@@ -51,7 +51,10 @@ function PaymentReturn(params: ReturnParams) {
     // The outcome replaces this screen, so that the user can't return to it. If a link has covered this screen, the outcome waits.
     const openOutcome = (name: string, params: object) =>
       void waitForFocus(navigation).then(() => navigation.dispatch(StackActions.popTo(name, params)));
-    if (hasPaid || hasFailed) return showPageOutcome(openOutcome, notice, hasPaid);
+    if (hasPaid || hasFailed) {
+      if (!(await showPageOutcome(openOutcome, notice, hasPaid))) leave();
+      return;
+    }
     // The user has left the page, and may pay in another way.
     void markAsAbandoned(notice);
     const { amount: selectedAmount, ...payment } = restoreDepositRequest(notice);

@@ -1,5 +1,10 @@
 import { findOutcome } from "../../../foundation/money/moveMoney";
-import { findUnreadOutcome, markAcknowledged, type OutcomeNotifier } from "../../../foundation/money/outcomes";
+import {
+  areAcknowledged,
+  findUnreadOutcome,
+  markAcknowledged,
+  type OutcomeNotifier,
+} from "../../../foundation/money/outcomes";
 import type { OutcomeNotice, PaymentIntent } from "../../../foundation/money/types";
 import { t } from "../../../foundation/texts/texts";
 import { navigate, navigationRef } from "../../../frame/navigation/navigationRef";
@@ -58,13 +63,22 @@ function showDepositOutcome(open: OpenScreen, notice: OutcomeNotice, errorCode?:
 }
 
 /**
- * Shows what a provider's page says about its payment. A failure counts only if the transaction history doesn't
- * contradict it.
+ * Returns the outcome to show when a provider's page has reported a failure, or undefined if there is nothing new. The failure counts only
+ * if the transaction history doesn't contradict it.
  */
-export async function showPageOutcome(open: OpenScreen, notice: OutcomeNotice, hasPaid: boolean) {
-  if (hasPaid) return showDepositOutcome(open, { ...notice, shown: "requested" });
+async function findOutcomeAfterFailure(notice: OutcomeNotice): Promise<OutcomeNotice | undefined> {
   const outcome = await findOutcome(depositOperation(restoreDepositRequest(notice), { wasPageOpened: true }));
-  showDepositOutcome(open, { ...notice, shown: outcome?.status === "done" ? "done" : "missing" });
+  if (outcome?.status === "done") return (await areAcknowledged([outcome.notice])) ? undefined : outcome.notice;
+  // When the user opens another page for the same deposit, the earlier one is cancelled, and its failure means nothing.
+  const isLatestPage = outcome?.notice.sentAt === notice.sentAt;
+  return isLatestPage ? { ...notice, shown: "missing" } : undefined;
+}
+
+/** Shows what a provider's page says about its payment. Returns false if the user needn't read anything. */
+export async function showPageOutcome(open: OpenScreen, notice: OutcomeNotice, hasPaid: boolean) {
+  const shown = hasPaid ? { ...notice, shown: "requested" as const } : await findOutcomeAfterFailure(notice);
+  if (shown) showDepositOutcome(open, shown);
+  return shown !== undefined;
 }
 
 /**
