@@ -45,8 +45,18 @@ test("a withdrawal to the saved card happens once, although the response is lost
   await typeAmount(page, "00"); // now it is $400
   await page.getByText("Maximum withdrawable amount: $100").waitFor();
   await replaceAmount(page, "400", "20.5");
-  await page.getByRole("button", { name: "Withdraw $20.50" }).dblclick();
+  const button = page.getByRole("button", { name: "Withdraw $20.50" });
+  await button.dblclick();
+  await button.waitFor({ state: "detached" });
+  const countReturns = await page.evaluateHandle(() => {
+    let count = 0;
+    const isFormShown = () => document.body.textContent?.includes("Withdraw $20.50");
+    new MutationObserver(() => isFormShown() && count++).observe(document.body, { subtree: true, childList: true });
+    return () => count;
+  });
   await page.getByText("$20.50 has been taken out of your kivo wallet.").waitFor();
+  await page.waitForTimeout(500); // until the message has slid in
+  equal(await countReturns.evaluate((count) => count()), 0, "The form has come back");
   deepEqual(await readWithdrawals("jordan"), [-2050]);
 });
 
