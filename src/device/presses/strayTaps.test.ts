@@ -1,4 +1,5 @@
-import { endTap, isStrayTap, noteScreenChange, startTap } from "./strayTaps";
+import { noteScreenChange } from "./screenChanges";
+import { endTap, isStrayTap, startTap } from "./strayTaps";
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

@@ -1,22 +1,5 @@
-/** The time in ms that a user needs at least to read a change. */
-export const READING_TIME = 400;
-
-export type ChangeTracker = ReturnType<typeof createChangeTracker>;
-
-/**
- * Tracks when something last changed. A press right after the change was meant for what was there before. `readingTime` is in
- * milliseconds.
- */
-export function createChangeTracker(readingTime = READING_TIME) {
-  let changedAt = Number.NEGATIVE_INFINITY;
-  return {
-    noteChange() {
-      changedAt = performance.now();
-    },
-    hasChangedRecently: () => performance.now() < changedAt + readingTime,
-    hasChangedSince: (time: number) => changedAt >= time,
-  };
-}
+import { createChangeTracker } from "./changeTracker";
+import { onScreenChange } from "./screenChanges";
 
 /** How long repeated taps are ignored after a screen change, in ms. The change itself animates for 200 to 350 ms. */
 const STRAY_TAP_PERIOD = 650;
@@ -28,19 +11,10 @@ type Tap = { x: number; y: number; at: number; isStray: boolean };
 const isNear = (tap: Tap, x: number, y: number) => Math.hypot(x - tap.x, y - tap.y) < TAP_DISTANCE;
 
 const screenChange = createChangeTracker(STRAY_TAP_PERIOD);
+onScreenChange(screenChange.noteChange);
+
 let currentTap: Tap | undefined;
 let lastTap: Tap | undefined;
-
-const listeners = new Set<() => void>();
-
-/** Calls the listener after each screen change. */
-export const onScreenChange = (listener: () => void) => void listeners.add(listener);
-
-/** Navigation, sheets and alerts call this. A component that moves another button under the finger must call it, too. */
-export function noteScreenChange() {
-  screenChange.noteChange();
-  for (const listener of listeners) listener();
-}
 
 /**
  * Whether the current tap repeats one from before the last screen change, in the same place. It was meant for the

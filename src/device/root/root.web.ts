@@ -1,4 +1,4 @@
-import { onScreenChange } from "../presses/strayTaps";
+import { onScreenChange } from "../presses/screenChanges";
 import { isInWebView } from "../webView/isInWebView";
 import { leaveLinksToPressHandlers, stopStrayClicks } from "./clicks";
 import {

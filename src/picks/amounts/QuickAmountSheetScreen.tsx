@@ -28,7 +28,7 @@ import { useClosingKeys } from "../../design/sheets/useClosingKeys";
 import { useSheetAnnouncement } from "../../design/sheets/useSheetAnnouncement";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
-import { noteScreenChange } from "../../device/presses/strayTaps";
+import { noteScreenChange } from "../../device/presses/screenChanges";
 import { closeScreen } from "../../frame/navigation/replaceScreen";
 import { useWalletStore } from "../../session/wallet/walletStore";
 import { useChosenGameMode } from "./chosenGameMode";

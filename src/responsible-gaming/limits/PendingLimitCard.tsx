@@ -4,7 +4,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
-import { noteScreenChange } from "../../device/presses/strayTaps";
+import { noteScreenChange } from "../../device/presses/screenChanges";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { formatDay, formatHour } from "../../foundation/formatting/formatting";

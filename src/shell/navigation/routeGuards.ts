@@ -1,6 +1,6 @@
 import type { NavigationState, PartialState } from "@react-navigation/native";
 import { isWeb } from "../../device/platform/platform";
-import { noteScreenChange } from "../../device/presses/strayTaps";
+import { noteScreenChange } from "../../device/presses/screenChanges";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { userExclusion } from "../../foundation/exclusion";
 import { logger } from "../../foundation/logging/logger";

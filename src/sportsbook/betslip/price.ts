@@ -1,4 +1,4 @@
-import { READING_TIME } from "../../device/presses/strayTaps";
+import { READING_TIME } from "../../device/presses/changeTracker";
 import { AcceptMultiplierChanges, defaultUserSettings } from "../../session/account/userSettings";
 import type { EventDetails } from "../../sports/live/eventDetails";
 import type { SbkOddsUpdate } from "../markets/marketCache";

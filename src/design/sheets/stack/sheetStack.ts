@@ -1,7 +1,7 @@
 import { type ComponentType, createContext, type EffectCallback, type ReactNode } from "react";
 import type { FlatListProps } from "react-native";
 import { createStore } from "zustand/vanilla";
-import { noteScreenChange } from "../../../device/presses/strayTaps";
+import { noteScreenChange } from "../../../device/presses/screenChanges";
 import { shareWithSheets } from "../../../foundation/sheetContexts";
 import type { ModalProps, ScrollableModalProps, SheetAnimation, SheetHandle } from "../types";
 

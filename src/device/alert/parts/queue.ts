@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from "react";
-import { noteScreenChange } from "../../presses/strayTaps";
+import { noteScreenChange } from "../../presses/screenChanges";
 import type { AlertButton } from "../types";
 
 export type Alert = { title: string; message?: string; buttons: AlertButton[] };

@@ -1,4 +1,4 @@
-import type { ChangeTracker } from "../../../device/presses/strayTaps";
+import type { ChangeTracker } from "../../../device/presses/changeTracker";
 import { getChannel } from "../../../foundation/config/environment";
 import { untilActive } from "../../../foundation/effects/resumeEffects";
 import { logger } from "../../../foundation/logging/logger";

@@ -16,7 +16,7 @@ import { common } from "../../../design/tokens/common";
 import { designSystem } from "../../../design/tokens/designSystem";
 import { openPage } from "../../../design/webView/openPage";
 import { isAndroid } from "../../../device/platform/platform";
-import { noteScreenChange } from "../../../device/presses/strayTaps";
+import { noteScreenChange } from "../../../device/presses/screenChanges";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { URLS } from "../../../foundation/config/urls";
