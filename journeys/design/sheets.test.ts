@@ -155,6 +155,16 @@ test("the focus stays in the topmost sheet, and Escape closes it", { timeout: 60
   await waitForSheets(page, 0);
   equal(await opener.evaluate((button) => button === document.activeElement), true);
 
+  await press(page, "Long");
+  await waitForSheets(page, 1);
+  const row = topSheet(page).getByText("Row 1", { exact: true });
+  const position = await row.boundingBox();
+  await page.keyboard.press("Tab");
+  await page.keyboard.press("Tab"); // reaches the rows, and the sheet mustn't move up
+  deepEqual(await row.boundingBox(), position);
+  await page.keyboard.press("Escape");
+  await waitForSheets(page, 0);
+
   await press(page, "Not dismissible");
   await waitForSheets(page, 1);
   await page.keyboard.press("Escape");
