@@ -122,6 +122,12 @@ export function restoreLostFocus() {
 /** A press may replace its own button or remove the row around it, and browsers then drop the focus. */
 export function restoreFocusAfterRemoval() {
   const removals = new MutationObserver(restoreLostFocus);
+  const forgetLeftPlace = () => {
+    if (document.activeElement === document.body) findReplacement = () => null;
+  };
+  // Users who click beside everything leave the focus on purpose. Otherwise it would come back when a list moves its rows, perhaps to
+  // another row's button.
+  document.addEventListener("click", forgetLeftPlace, /* capture */ true);
   document.addEventListener("focusin", ({ target }) => {
     removals.disconnect();
     if (!(target instanceof Element) || !target.matches(focusable)) return;
