@@ -7,8 +7,23 @@ import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
 import type { PlacedBet } from "./placedBets";
 import { hasNewResults, usePollUntilSettled } from "./placedBets";
 
-test("a bet is polled from the end of a game until its leg in it is settled", async () => {
+const connection = jest.spyOn(realtime, "useWebsocket");
+const setConnected = (connected: boolean) => connection.mockReturnValue({ connected, authenticated: false });
+const countCallsInOneMinute = async (refetch: jest.Mock) => {
+  refetch.mockClear();
+  await act(async () => jest.advanceTimersByTime(60_000));
+  return refetch.mock.calls.length;
+};
+
+beforeEach(() => {
+  jest.clearAllMocks();
   jest.useFakeTimers();
+  useEventDetailsCache.setState({ eventDetails: {} });
+});
+afterEach(() => void jest.useRealTimers());
+
+test("a bet is polled from the end of a game until its leg in it is settled", async () => {
+  setConnected(true);
   const refetch = jest.fn();
   const withResult = (result: "PENDING" | "WON") =>
     aBet({ events: [aBetEvent("100", result), aBetEvent("200", "PENDING")] });
@@ -16,29 +31,32 @@ test("a bet is polled from the end of a game until its leg in it is settled", as
     wrapper: inApp(),
     initialProps: withResult("PENDING"),
   });
-  const countFetchesInOneMinute = async () => {
-    refetch.mockClear();
-    await act(async () => jest.advanceTimersByTime(60_000));
-    return refetch.mock.calls.length;
-  };
-  expect(await countFetchesInOneMinute()).toBe(0);
+  expect(await countCallsInOneMinute(refetch)).toBe(0);
   await act(async () => useEventDetailsCache.setState({ eventDetails: { 100: { status: "FINISHED" } } }));
-  expect(await countFetchesInOneMinute()).toBe(4); // every 15 seconds
+  expect(await countCallsInOneMinute(refetch)).toBe(4); // every 15 seconds
   await rerender(withResult("WON"));
-  expect(await countFetchesInOneMinute()).toBe(0);
-  jest.useRealTimers();
+  expect(await countCallsInOneMinute(refetch)).toBe(0);
 });
 
-test("bets are refetched when the realtime connection is back, because a game may have ended in the meantime", async () => {
-  const refetch = jest.fn();
-  const connection = jest.spyOn(realtime, "useWebsocket");
-  const setConnected = (connected: boolean) => connection.mockReturnValue({ connected, authenticated: false });
+test("open bets and their scores are polled while there is no realtime connection, and refetched when it opens", async () => {
   setConnected(false);
-  const { rerender } = await renderHook(() => usePollUntilSettled([aBet()], refetch), { wrapper: inApp() });
-  expect(refetch).not.toHaveBeenCalled();
+  const refetch = jest.fn();
+  const get = jest.spyOn(morvaneSportsbook, "get").mockRejectedValue(new Error("no connection"));
+  const events = [{ ...aBetEvent("100", "PENDING"), status: "LIVE" }];
+  const { rerender } = await renderHook((bet: PlacedBet) => usePollUntilSettled([bet], refetch), {
+    wrapper: inApp(),
+    initialProps: aBet({ events }),
+  });
+  await act(async () => jest.advanceTimersByTime(10_000));
+  expect(refetch).not.toHaveBeenCalled(); // when the app starts, the connection needs some seconds
+  expect(await countCallsInOneMinute(refetch)).toBe(2);
+  expect(get.mock.calls.map(([path]) => String(path))).toContain("/events/100");
+  await rerender(aBet({ events, result: "WON" }));
+  expect(await countCallsInOneMinute(refetch)).toBe(0);
   setConnected(true);
-  await rerender(undefined);
+  await rerender(aBet({ events }));
   expect(refetch).toHaveBeenCalledTimes(1);
+  expect(await countCallsInOneMinute(refetch)).toBe(0);
 });
 
 test("only the page with an overdue bet is fetched to find out whether it has been settled", async () => {

@@ -5,6 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue } from "react-native-reanima
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { PadScreen } from "../../design/screen/PadScreen";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
+import { useRefetchOnRealtimeConnect } from "../../foundation/realtime/subscriptions";
 import { usePreventLeaving } from "../../frame/preventLeaving";
 import { usePolling } from "../../frame/usePolling";
 import { canProveLocation } from "../../session/compliance/geocomply";
@@ -48,6 +49,7 @@ const refetchPrices = () => void refetchSlipPrices();
 
 function SlipEffects() {
   useResumeEffect(refetchPrices);
+  useRefetchOnRealtimeConnect(refetchPrices);
   useSyncSameGameOdds();
   useSyncSettingsToSlip();
   useCloseWhenEmpty();

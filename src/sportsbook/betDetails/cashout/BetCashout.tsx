@@ -41,7 +41,8 @@ function CashoutTray({ betId, title }: Props) {
   const { amount, isLoading, refetch } = useCashoutAmountQuery(betId);
   const showCashoutConfirmation = useCashout(betId, title);
   useFetchOnResume(refetch);
-  useRefetchOnRealtimeConnect(refetch); // on the return, there may have been no connection yet
+  // On the return, there may have been no connection yet. Later offers are only fetched at the user's request.
+  useRefetchOnRealtimeConnect(refetch, /* shouldPoll */ false);
 
   async function cashoutPriceRefresh() {
     const { isError } = await refetch();
