@@ -6,12 +6,12 @@ import { clearOnSignOut } from "../../foundation/stores/userData";
 import type { EventDetails } from "../../sports/live/eventDetails";
 import { migrateSlip } from "./migrateSlip";
 import { placementActions } from "./placing/placementActions";
-import { applyEventDetails, applyOddsUpdates, type OddsUpdate } from "./price";
+import { applyEventDetails, applyOddsUpdates, applyStartTime, type OddsUpdate } from "./price";
 import { getPricedSlip } from "./pricedSlip";
 import { acceptReadableOdds, scheduleAutoAccept } from "./prices/acceptance";
 import { sameGameActions } from "./prices/sameGameActions";
 import { selectionActions } from "./selections/selectionActions";
-import type { SlipAccess } from "./slip";
+import type { BetSlipEvent, SlipAccess } from "./slip";
 import { initialState, type ProducerStatus, type SbkBetSlipState } from "./slip";
 import { stakeConstraints } from "./stakeConstraints";
 import { stakeActions } from "./stakes/stakeActions";
@@ -28,6 +28,8 @@ const priceActions = (slip: SlipAccess) => ({
   updateProducerStatus: (producerStatus: ProducerStatus) => slip.setAndPausePresses({ producerStatus }),
   // Comes from the server, too, but a score changes neither prices nor what the button does, so no press has to be ignored.
   handleMatchUpdateMessage: (details: EventDetails) => slip.set((state) => applyEventDetails(state, details)),
+  updateStartTime: (event: Pick<BetSlipEvent, "id" | "start_time">) =>
+    slip.set((state) => applyStartTime(state, event)),
 });
 
 function createActions({ get, set }: Pick<SlipAccess, "get" | "set">) {

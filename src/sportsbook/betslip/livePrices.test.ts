@@ -18,18 +18,18 @@ const getClosedIds = () => slip().closedSelections.map(({ option }) => option.id
 
 type Option = { odds?: number; status?: SbkStatus; published?: boolean };
 
-type Event = { status?: string; categoryIds?: string[]; options?: Record<string, Option> };
+type Event = { status?: string; start_time?: number; categoryIds?: string[]; options?: Record<string, Option> };
 
 /** Responds like the service. Category 7 contains all of an event's options, and requests for others fail. */
 function serveEvents(events: Record<string, Event>, sameGameOdds = 0) {
   globalThis.fetch = (async (address: string) => {
     if (address.endsWith("/bet-builder")) return Response.json({ data: { odds: sameGameOdds } });
     const [, id = "", categoryId] = /events\/(\w+)(?:\/markets\/(\d+))?/.exec(address) ?? [];
-    const { status = "NOTSTARTED", categoryIds = ["7"], options = {} } = events[id] ?? {};
+    const { categoryIds = ["7"], options = {}, ...event } = events[id] ?? {};
     if (!events[id]) return Response.json({ error_codes: ["event_not_found"] }, { status: 404 });
     if (categoryId && categoryId !== "7") return Response.json({ error_codes: ["closed"] }, { status: 503 });
     const market_categories = categoryIds.map((category) => ({ id: category, type: "game_lines" }));
-    if (!categoryId) return Response.json({ data: anEvent({ id, status, market_categories }) });
+    if (!categoryId) return Response.json({ data: anEvent({ id, status: "NOTSTARTED", ...event, market_categories }) });
     const markets = Object.entries(options).map(([option, { odds = 2, status: state = "OPENED", published = true }]) =>
       aMarket({
         id: `${option}0`,
@@ -59,10 +59,10 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test("a fetch updates prices and closes selections that were withdrawn or whose game is over, but not unlisted ones", async () => {
+test("a fetch updates prices and start times, and closes selections that were withdrawn or whose game is over, but not unlisted ones", async () => {
   setSlip(aSlipWithOutdatedOdds("1", "2", "3", "4", "5", "6", "7", "8"));
   serveEvents({
-    e1: { options: { 1: { odds: 1.9 } } }, // has a new price
+    e1: { start_time: 5, options: { 1: { odds: 1.9 } } }, // was postponed, and has a new price
     e2: { options: { 2: { odds: 1.9, published: false } } }, // withdrawn
     e3: { options: { 3: { status: "CLOSED" } } }, // closed
     e4: { status: "FINISHED" }, // the game is over
@@ -75,6 +75,7 @@ test("a fetch updates prices and closes selections that were withdrawn or whose 
   jest.advanceTimersByTime(500);
   expect(readPrices(slip()).oddsChanges).toEqual({ 1: 2.6, 8: 2.6 });
   expect(Object.values(slip().options).map(({ odds }) => odds)).toEqual([1.9, 2.6, 2.6, 2.6, 2.6, 2.6, 2.6, 1.9]);
+  expect(slip().events.e1?.start_time).toBe(5);
   expect(getClosedIds().sort()).toEqual(["2", "3", "4"]);
   await refetchSlipPrices();
   expect(getClosedIds()).toHaveLength(3);

@@ -12,7 +12,8 @@ import type { OddsUpdate } from "./price";
 import type { SbkBetSlipState, SubmittedState } from "./slip";
 import { SBK_BETSLIP_LOG_TAG } from "./vocabulary";
 
-const { handleOddsUpdateMessages, handleMatchUpdateMessage, updateSgpOdds } = useSbkBetSlipStore.getState().actions;
+const { handleOddsUpdateMessages, handleMatchUpdateMessage, updateSgpOdds, updateStartTime } =
+  useSbkBetSlipStore.getState().actions;
 
 /** Returns an update for each selection that differs from the live stores, except for those that have already closed. */
 function findUpdates({ selectionOrder, selections, options, closedSelections }: SbkBetSlipState) {
@@ -68,6 +69,7 @@ async function fetchOptions(eventId: string, optionIds: readonly string[]) {
     logger.warn(SBK_BETSLIP_LOG_TAG, `Failed to read the prices of event ${eventId}`, error);
   };
   const event = await queryClient.fetchQuery({ ...eventQuery(eventId), staleTime: 0 }).catch(noteFailure);
+  if (event) updateStartTime(event);
   for (const category of event?.market_categories ?? []) {
     if (!missingIds.size) break;
     const query = { ...eventCategoryQuery(eventId, category.id), staleTime: 0 };
@@ -82,8 +84,8 @@ async function fetchOptions(eventId: string, optionIds: readonly string[]) {
 }
 
 /**
- * Fetches the scores and prices of the slip's selections, since changes that happened without a connection aren't pushed later.
- * The responses go into the live stores, which update the slip. Never throws. Returns the ids of options that the service
+ * Fetches the scores, start times and prices of the slip's selections, since changes that happened without a connection aren't pushed
+ * later. Scores and prices go into the live stores, which update the slip. Never throws. Returns the ids of options that the service
  * doesn't list. They stay on the slip.
  */
 export async function refetchSlipPrices() {

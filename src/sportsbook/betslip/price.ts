@@ -2,7 +2,7 @@ import { READING_TIME } from "../../device/presses/changeTracker";
 import { AcceptMultiplierChanges, defaultUserSettings } from "../../session/account/userSettings";
 import type { EventDetails } from "../../sports/live/eventDetails";
 import type { SbkOddsUpdate } from "../markets/marketCache";
-import type { ClosedSelection, Price, SbkBetSlipState } from "./slip";
+import type { BetSlipEvent, ClosedSelection, Price, SbkBetSlipState } from "./slip";
 
 type State = Readonly<SbkBetSlipState>;
 
@@ -102,4 +102,13 @@ export function applyEventDetails({ events }: State, details: EventDetails): Pic
   const event = details.id ? events[details.id] : undefined;
   const isOlder = (details.sequence_number ?? Infinity) < (event?.event_details?.sequence_number ?? 0);
   return { events: event && !isOlder ? { ...events, [event.id]: { ...event, event_details: details } } : events };
+}
+
+/** Applies an event's new start time, because games are postponed. Ignores events that aren't on the slip. */
+export function applyStartTime(
+  { events }: State,
+  { id, start_time }: Pick<BetSlipEvent, "id" | "start_time">,
+): Pick<State, "events"> {
+  const event = events[id];
+  return { events: event && event.start_time !== start_time ? { ...events, [id]: { ...event, start_time } } : events };
 }
