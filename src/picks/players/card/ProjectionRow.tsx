@@ -20,13 +20,14 @@ import type { PickButtonProps } from "../pickHandlers";
 
 type ProjectionProps = { projection: Projection };
 
-/** The line. If discounted, the regular line stands before it, struck through. */
+/** The line with the icon of its type. If discounted, the regular line stands before it, struck through. */
 function ProjectionValue({ projection }: ProjectionProps) {
   const { type, value, nonRegularPercentage } = projection;
   const isDiscounted = checkIfDiscountedProjection(type);
   const isIncreased = (nonRegularPercentage ?? 0) > 0;
   return (
-    <>
+    <Row alignItems="center" columnGap="s4" flexWrap="wrap" flexShrink={1}>
+      <SingleProjectionIcon selectedProjection={projection} marginRight="s0" />
       <AnimatedNumber
         variant="titleMedium"
         alignText="flex-start"
@@ -41,12 +42,13 @@ function ProjectionValue({ projection }: ProjectionProps) {
           {getLineValue(projection)?.toLocaleString("en-US")}
         </Text>
       ) : null}
-    </>
+    </Row>
   );
 }
 
+/** The separator lies in the gap before the value. Where the value wraps, there is no gap, and the row clips the separator. */
 const CurrentValue = ({ value }: { value: number }) => (
-  <Row alignItems="center" columnGap="s4">
+  <Row alignItems="center">
     <LineSeparator vertical style={styles.separator} />
     <Text variant="titleMedium" color="red">
       {value}
@@ -86,8 +88,7 @@ export function ProjectionRow({ player, projection, disabled, showScoring, ...se
       testID={`projectionRow-${key}-${type}`}
     >
       <Box flex={1}>
-        <Row alignItems="center" columnGap="s4" flexWrap="wrap">
-          <SingleProjectionIcon selectedProjection={projection} marginRight="s0" />
+        <Row alignItems="center" columnGap="s16" flexWrap="wrap" overflow="hidden">
           <ProjectionValue projection={projection} />
           {shownValue === undefined ? null : <CurrentValue value={shownValue} />}
         </Row>
@@ -120,6 +121,6 @@ export function ProjectionRow({ player, projection, disabled, showScoring, ...se
 }
 
 const styles = StyleSheet.create({
-  separator: { height: 12, marginHorizontal: 4 },
-  buttons: { width: 210, maxWidth: "60%", justifyContent: "flex-end" },
+  separator: { position: "absolute", left: -8, height: 12 },
+  buttons: { width: 210, maxWidth: "55%", justifyContent: "flex-end" },
 });
