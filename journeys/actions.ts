@@ -92,6 +92,18 @@ export const pressBack = (page: Page) => page.evaluate(() => window.phone?.press
 /** Puts the app into the background and brings it back. */
 export const returnToApp = (page: Page) => page.evaluate("window.phone.toBackground(); window.phone.toForeground()");
 
+/** Does what a browser does to translate a page: replaces each text node with an element. */
+export const translatePage = (page: Page) =>
+  page.evaluate(() => {
+    const texts = document.evaluate("//body//text()", document, null, XPathResult.ORDERED_NODE_SNAPSHOT_TYPE);
+    for (let index = 0; index < texts.snapshotLength; index += 1) {
+      const text = texts.snapshotItem(index) as Text;
+      const translation = document.createElement("font");
+      translation.textContent = text.data;
+      text.replaceWith(translation);
+    }
+  });
+
 /** Opens the app in another tab of the same browser, which shares the storage. */
 export async function openSecondTab(page: Page, path = "/") {
   const opened = page.context().waitForEvent("page");

@@ -1,6 +1,6 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
-import { inFront } from "../actions.ts";
+import { inFront, translatePage } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
@@ -40,7 +40,7 @@ test("a featured bet adds all of its legs to the slip, also after one of them wa
   await slipButton(2).waitFor();
 });
 
-test("featured bets disappear when their game has ended, also in the background", {
+test("featured bets show new scores on a translated page, and disappear when their game has ended, also in the background", {
   timeout: 60_000,
 }, async () => {
   await controlBackend("reset", {});
@@ -48,26 +48,34 @@ test("featured bets disappear when their game has ended, also in the background"
   const { page, errors } = await startAs(open, "jordan", { place: "IA" });
   await page.getByRole("button", { name: "Featured bets" }).click();
   const games = page.getByTestId("comboCardEventDetails").and(inFront(page));
-  /** Ends the first live game, and returns the elements that show it. */
-  const endLiveGame = async () => {
+  /** Returns the first live game's id, and the elements that show it. */
+  const findLiveGame = async () => {
     // Live games have scores, such as "BOS 54 @ NYK 61".
     const cardText = await games.filter({ hasText: /\d @ / }).first().innerText();
     const [, away, home] = /(\w+) \d+ @ (\w+) \d+/.exec(cardText) ?? [];
     const thisGame = new RegExp(`\\b${away} \\d+ @ ${home} \\d+`);
     const matches = await readBackend<{ id: string; game: string; status: string }[]>("matches");
     const match = matches.find(({ game, status }) => status === "LIVE" && thisGame.test(game));
-    await controlBackend(`matches/${match?.id}`, { until: "end" });
-    return games.filter({ hasText: thisGame });
+    return { id: match?.id, headings: games.filter({ hasText: thisGame }) };
   };
-  const endedGame = await endLiveGame();
-  await endedGame.first().waitFor({ state: "detached" });
+  const game = await findLiveGame();
+  await translatePage(page);
+  const score = { side: "home", points: 3 };
+  const { home_score } = await controlBackend<{ home_score: number }>(`matches/${game.id}`, { score });
+  await game.headings
+    .filter({ hasText: new RegExp(`@ \\w+ ${home_score}\\b`) })
+    .first()
+    .waitFor();
+  await controlBackend(`matches/${game.id}`, { until: "end" });
+  await game.headings.first().waitFor({ state: "detached" });
 
   await page.evaluate(() => window.phone?.toBackground());
   await controlBackend("switches", { "realtime.connection": "refused" });
   await controlBackend("realtime/drop", {});
-  const endedInBackground = await endLiveGame();
+  const endedInBackground = await findLiveGame();
+  await controlBackend(`matches/${endedInBackground.id}`, { until: "end" });
   await page.evaluate(() => window.phone?.toForeground());
-  await endedInBackground.first().waitFor({ state: "detached" });
+  await endedInBackground.headings.first().waitFor({ state: "detached" });
   await games.first().waitFor();
   deepEqual(errors, []);
 });

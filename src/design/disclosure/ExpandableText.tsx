@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { useTranslation } from "../../foundation/texts/texts";
-import { Text } from "../primitives/Text";
+import { Text, TextPart } from "../primitives/Text";
 import { MeasuredText } from "./lines/MeasuredText";
 
 /** How many characters are cut off at the end of the last line, to make room for "... See more". */
@@ -33,7 +33,7 @@ export function ExpandableText({ text, linesToTruncate }: Props) {
   const { start, isOpen } = truncated;
   return (
     <Text variant="bodySmall" color="gray2">
-      {isOpen ? `${text} ` : `${start}... `}
+      <TextPart>{isOpen ? `${text} ` : `${start}... `}</TextPart>
       <Text variant="titleSmall" role="button" onPress={() => setTruncated({ ...truncated, isOpen: !isOpen })}>
         {isOpen ? t("see_less") : t("see_more")}
       </Text>

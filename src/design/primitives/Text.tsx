@@ -28,6 +28,12 @@ export const Text = ({ variant = "bodyMedium", color = "gray1", ...props }: Text
   />
 );
 
+/**
+ * A part of a `Text`, in the same style. Use it beside other parts if it changes, or if a list recycles its row: a browser's translation
+ * replaces the page's text nodes, and React can then only update a text that is its element's only child.
+ */
+export const TextPart = ({ children }: PropsWithChildren) => <PlainText allowFontScaling={false}>{children}</PlainText>;
+
 export const ScreenReaderText = (props: TextProps) => <Text {...props} style={common.visuallyHidden} />;
 
 export const TextAnchor = ({ children }: PropsWithChildren) => (

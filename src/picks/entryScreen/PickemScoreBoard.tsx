@@ -1,4 +1,4 @@
-import { Text } from "../../design/primitives/Text";
+import { Text, TextPart } from "../../design/primitives/Text";
 import { useFetchOnInitialFocus } from "../../foundation/effects/resumeEffects";
 import { useRefetchOnRealtimeConnect, useSubscribeEventMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { productFlag } from "../../session/state/flagsAndSettings";
@@ -37,7 +37,7 @@ export function PickemScoreBoardAccordion({ event, eventInfo, showGameTrackerToo
       eventTitle={
         scoreBoard.isLive && period ? (
           <>
-            {`${eventTitle} • `}
+            <TextPart>{`${eventTitle} • `}</TextPart>
             <Text variant="bodySmall" color="red2">
               {period}
             </Text>

@@ -1,6 +1,6 @@
 import { type ComponentProps, useEffect } from "react";
 import { Box } from "../../design/primitives/Box";
-import { Text } from "../../design/primitives/Text";
+import { Text, TextPart } from "../../design/primitives/Text";
 import type { ThemeColor } from "../../design/tokens/theme";
 import { useTranslation } from "../../foundation/texts/texts";
 import { prefetchScreens } from "../../frame/navigation/prefetchScreens";
@@ -48,7 +48,7 @@ function Multiplier(slip: Slip) {
   return (
     <Box flex={1} paddingRight="s8" gap="s10" testID="multiplier-bar">
       <Text variant="labelLarge" numberOfLines={1} opacity={isKnown ? 1 : 0.4}>
-        {isInvalid ? t("invalid_multiplier") : "Multiplier: "}
+        <TextPart>{isInvalid ? t("invalid_multiplier") : "Multiplier: "}</TextPart>
         {isKnown && !isInvalid ? <Text>{`${multiplier}x`}</Text> : null}
       </Text>
       <PicksMultiplierProgressBar

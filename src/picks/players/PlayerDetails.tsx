@@ -79,7 +79,7 @@ export function CurrentValueDetails({ selectedProjection, isVoided, isSuspended 
       color={isVoided || isSuspended ? "gray4" : "gray2"}
       textDecorationLine={isVoided ? "line-through" : "none"}
     >
-      {t("current")}: {selectedProjection.currentValue}
+      {`${t("current")}: ${selectedProjection.currentValue}`}
     </Text>
   );
 }

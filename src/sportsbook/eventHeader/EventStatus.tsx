@@ -1,4 +1,4 @@
-import { Text, type TextProps } from "../../design/primitives/Text";
+import { Text, TextPart, type TextProps } from "../../design/primitives/Text";
 import { t } from "../../foundation/texts/texts";
 import { renderDate } from "../../sports/fantasy/renderDate";
 import { formatNewestPeriod, formatSportPeriodDetails } from "../../sports/live/periods";
@@ -45,5 +45,5 @@ export const useFormatEventHeader = (event: SbkGame) =>
     return [teams, moment].filter(Boolean).join(" • ");
   });
 
-/** Only this text renders again when the score or the time changes, not what surrounds it. */
-export const EventHeaderText = ({ event }: { event: SbkGame }) => useFormatEventHeader(event);
+/** To be placed inside a `Text`. Only this part renders again when the score or the time changes, not what surrounds it. */
+export const EventHeaderText = ({ event }: { event: SbkGame }) => <TextPart>{useFormatEventHeader(event)}</TextPart>;

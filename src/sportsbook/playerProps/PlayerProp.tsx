@@ -2,7 +2,7 @@ import { memo } from "react";
 import { Box, Row } from "../../design/primitives/Box";
 import { Picture } from "../../design/primitives/Picture";
 import { TeamLogoFallbackText } from "../../design/primitives/TeamIcon";
-import { Text } from "../../design/primitives/Text";
+import { Text, TextPart } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
 import { useTranslation } from "../../foundation/texts/texts";
 import { renderDate, useToday } from "../../sports/fantasy/renderDate";
@@ -26,7 +26,7 @@ function PlayerName({ player, hasEventInfo }: Omit<TextsProps, "event">) {
   const details = [position, hasEventInfo ? team.short_code : ""].filter(Boolean).join(", ");
   return (
     <Text variant="titleMedium" numberOfLines={1} flexShrink={1}>
-      {formatPlayerName({ firstName, lastName })}
+      <TextPart>{formatPlayerName({ firstName, lastName })}</TextPart>
       {details ? (
         <Text variant="bodySmall" color="gray2">
           {` • ${details}`}
