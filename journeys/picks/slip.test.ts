@@ -1,6 +1,6 @@
 import { deepEqual, match } from "node:assert/strict";
 import { test } from "node:test";
-import { openLink, pressBack, regularMoreButtons } from "../actions.ts";
+import { inFront, openLink, pressBack, regularMoreButtons, translatePage } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { readPayments } from "../demoUsers.ts";
 import { startAs } from "../startAs.ts";
@@ -38,6 +38,9 @@ test("a lineup keeps its play type and amount over a restart, and is charged onc
   await screen.getByRole("radio", { name: "Perfect Play" }).click();
   await screen.getByText("1 entry to win up to $30").waitFor();
   await press("Edit");
+  await translatePage(page);
+  for (const money of [/Kivo Bucks$/, /Cash$/])
+    await page.getByRole("radio", { name: money }).and(inFront(page)).click();
   await page.getByRole("button", { name: "$25", exact: true }).click();
   await screen.getByText("1 entry to win up to $150").waitFor();
   await page.reload();

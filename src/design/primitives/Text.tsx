@@ -29,8 +29,8 @@ export const Text = ({ variant = "bodyMedium", color = "gray1", ...props }: Text
 );
 
 /**
- * A part of a `Text`, in the same style. Use it beside other parts if it changes, or if a list recycles its row: a browser's translation
- * replaces the page's text nodes, and React can then only update a text that is its element's only child.
+ * A part of a `Text`, in the same style. Use it for a part that changes or disappears, or if a list recycles its row: a browser's
+ * translation replaces the page's text nodes, and React can then neither update nor remove a text that isn't its element's only child.
  */
 export const TextPart = ({ children }: PropsWithChildren) => <PlainText allowFontScaling={false}>{children}</PlainText>;
 
