@@ -42,8 +42,12 @@ export const anything: Schema<unknown> = (value) => value;
 export const ignoreBody: Schema<void> = () => {};
 
 /** Parses and validates a body. The schema gets null for an empty one. With `ignoreBody` the body needn't even be JSON. */
-export const readBody = <Value>(body: string, schema: Schema<Value>) =>
-  schema(body && schema !== (ignoreBody as Schema<unknown>) ? JSON.parse(body) : null);
+export function readBody<Value>(body: string, schema: Schema<Value>) {
+  // Gateways respond with a page of their own, also with a success status. Then the request may not have reached the service.
+  if (/^\s*</.test(body)) throw new UnexpectedResponseError("response is an HTML page");
+  const isIgnored = schema === (ignoreBody as Schema<unknown>);
+  return schema(body && !isIgnored ? JSON.parse(body) : null);
+}
 
 const primitive =
   <Value>(type: "string" | "number" | "boolean"): Schema<Value, Value> =>
