@@ -1,7 +1,16 @@
-import { notifyManager, type Query, QueryClient, QueryClientProvider, type QueryKey } from "@tanstack/react-query";
+import { notifyManager, Query, QueryClient, QueryClientProvider, type QueryKey } from "@tanstack/react-query";
 import { createElement, type PropsWithChildren } from "react";
 import { clearOnSignOut, rejectAfterSignOut } from "../stores/userData";
 import { isRefreshDue, requireValidSession } from "../validSession";
+
+const { isStaleByTime } = Query.prototype;
+/**
+ * A response from the future is stale: the device's clock was set back after it. Otherwise it would count as fresh until the clock
+ * has caught up, even with a `staleTime` of 0.
+ */
+Query.prototype.isStaleByTime = function (staleTime) {
+  return this.state.dataUpdatedAt > Date.now() || isStaleByTime.call(this, staleTime);
+};
 
 /** The cache for REST responses. */
 export const queryClient = new QueryClient({

@@ -90,6 +90,7 @@ test("a price change is marked for two seconds, only on its own option", async (
   await rerender(gridOf(createMarket(["AWAY"])));
   expect(screen.queryByTestId("price-down")).toBeNull();
   await rerender(gridOf(createMarket(["HOME"])));
+  jest.setSystemTime(Date.now() - 3_600_000); // the phone corrects its clock
   await wait(2000);
   expect(screen.queryByTestId("price-down")).toBeNull();
 });
