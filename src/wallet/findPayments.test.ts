@@ -5,7 +5,13 @@ import { Product } from "../foundation/product";
 import { save } from "../foundation/storage/storage";
 import { clearDevice } from "../foundation/testing/randomRuns";
 import { signInBeforeEach } from "../foundation/testing/signedIn";
-import { controlBackend, passTime, readBackend, waitForRequests } from "../foundation/testing/unreliableNetwork";
+import {
+  controlBackend,
+  network,
+  passTime,
+  readBackend,
+  waitForRequests,
+} from "../foundation/testing/unreliableNetwork";
 import { getWalletForProduct, type PaymentWallet } from "../session/wallet/paymentWallet";
 import { makeDeposit } from "./deposit/payment/makeDeposit";
 import { readDepositOptions, type SavedMethod } from "./methods/methodQueries";
@@ -15,6 +21,7 @@ jest.spyOn(console, "warn").mockImplementation();
 jest.spyOn(console, "error").mockImplementation();
 
 signInBeforeEach("1014", { product: Product.Pickem, services: ["wallet"] });
+network.hasCache = true;
 
 const activateNoPromotion = async () => {};
 let openings = 0;

@@ -17,6 +17,11 @@ type RestRequest = {
   /** In ms. */
   timeLimit?: number;
   signal?: AbortSignal;
+  /**
+   * Set this for balances and searches for payments: what the browser has cached may be from before the payment. Leave it out otherwise,
+   * because Chromium then sends a preflight before each request. Phones ignore it.
+   */
+  cache?: "no-store";
   /** Set this for a write that no user's action needs, and for reading by POST. Its failure isn't reported to the user. */
   isBackground?: boolean;
 };
@@ -79,7 +84,7 @@ export function restService(
 ) {
   async function sendRequest(method: string, path: Path, request: RestRequest) {
     if (method !== "GET") await beforeWrite?.(request);
-    const { query, headers, timeLimit, signal } = request;
+    const { query, headers, timeLimit, signal, cache } = request;
     const token = accessToken();
     const { body, type } = bodyOf(request);
     const queryString = query ? `?${encodeFields(query)}` : "";
@@ -89,6 +94,7 @@ export function restService(
       body,
       timeLimit,
       signal,
+      cache,
     });
     return { response, token };
   }

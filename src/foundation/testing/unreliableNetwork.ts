@@ -13,6 +13,8 @@ const { performance: realTime } = jest.requireActual("node:perf_hooks");
 
 export const network = {
   isReliable: true,
+  /** Whether the browser keeps responses, because the service doesn't forbid it. */
+  hasCache: false,
   /** The number of requests that the network has repeated. */
   repetitions: 0,
 };
@@ -29,6 +31,23 @@ async function sendRequest(url: string, { method, headers, body }: RequestInit =
   } finally {
     runningRequests--;
   }
+}
+
+/** Browsers and phones repeat a request when the connection closes before the response begins. */
+const sendWithRepetition = (url: string, init?: RequestInit) =>
+  sendRequest(url, init).catch(() => {
+    network.repetitions++;
+    return sendRequest(url, init);
+  });
+
+const browserCache = new Map<string, ReturnType<typeof sendRequest>>();
+
+function sendUnlessCached(url: string, init?: RequestInit) {
+  if (!network.hasCache || init?.method !== "GET" || init.cache === "no-store") return sendWithRepetition(url, init);
+  const key = url + JSON.stringify(init.headers);
+  const response = browserCache.get(key) ?? sendWithRepetition(url, init);
+  browserCache.set(key, response);
+  return response;
 }
 
 let address = "";
@@ -66,6 +85,7 @@ function synchronizeClocks() {
 }
 
 export async function resetBackend() {
+  browserCache.clear();
   await controlBackend("reset", {});
   await controlBackend("clock", { running: false });
   synchronizedOffset = getClockOffset();
@@ -74,11 +94,7 @@ export async function resetBackend() {
 globalThis.fetch = async (url, init) => {
   await synchronizeClocks();
   if (!network.isReliable && happens(0.1)) throw new TypeError("Failed to fetch");
-  // Browsers and phones repeat a request when the connection closes before the response begins.
-  const { status, headers, received } = await sendRequest(String(url), init).catch(() => {
-    network.repetitions++;
-    return sendRequest(String(url), init);
-  });
+  const { status, headers, received } = await sendUnlessCached(String(url), init);
   if (!network.isReliable && happens(0.2)) await new Promise((resolve) => setTimeout(resolve, random() * 40_000));
   const isLossNoticed = !happens(0.3);
   const loseBody = () =>

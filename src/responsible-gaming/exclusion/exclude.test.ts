@@ -3,6 +3,7 @@ import { Product } from "../../foundation/product";
 import { signInBeforeEach } from "../../foundation/testing/signedIn";
 import {
   controlBackend,
+  network,
   passTime,
   readBackend,
   resetBackend,
@@ -14,6 +15,7 @@ jest.spyOn(console, "warn").mockImplementation();
 
 // This user took a time-out of three days fifty days ago.
 signInBeforeEach("1006", { product: Product.Pickem, services: ["limits"] });
+network.hasCache = true;
 
 /** Returns whether it is confirmed that the account is locked. */
 async function requestExclusion(exclusion: Parameters<typeof exclude>[0]) {

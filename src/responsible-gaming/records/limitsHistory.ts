@@ -19,7 +19,7 @@ const getPersonLimitsHistory = async () => (await morvane.get(historyPath, Limit
  * effect. Invalid changes are left out and a slow response is given up, because nothing may keep the user from sending the exclusion again.
  */
 export async function getLimitChanges() {
-  const response = await morvane.get(historyPath, LimitsHistorySchema, { timeLimit: 5000 });
+  const response = await morvane.get(historyPath, LimitsHistorySchema, { timeLimit: 5000, cache: "no-store" });
   return response.data.map((item) => ({ ...item, age: ageAt(response, item.created_at) }));
 }
 

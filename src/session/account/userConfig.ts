@@ -18,14 +18,16 @@ export const DueDiligenceReasons = {
 
 export type UserConfig = Infer<typeof UserConfigSchema>;
 
-/** Fetches the configuration without the cache. Most code uses `useAuthUserConfig` or the two functions below. */
-export async function getAuthUserConfig() {
-  const config = await morvane.get(path`/auth/user/config`, UserConfigSchema);
+async function fetchConfig(cache?: "no-store") {
+  const config = await morvane.get(path`/auth/user/config`, UserConfigSchema, { cache });
   userExclusion.setState(config.data.config.USER_IS_SELF_EXCLUDED === true);
   return config;
 }
 
-export const userConfigQuery = { queryKey: authUserKeys.config(), queryFn: getAuthUserConfig, staleTime: 180_000 };
+/** Fetches the configuration without any cache. Most code uses `useAuthUserConfig` or the two functions below. */
+export const getAuthUserConfig = () => fetchConfig("no-store");
+
+export const userConfigQuery = { queryKey: authUserKeys.config(), queryFn: () => fetchConfig(), staleTime: 180_000 };
 
 /** Sends a request only if the cached response is stale. */
 export const readAuthUserConfig = () => queryClient.fetchQuery(userConfigQuery);

@@ -26,7 +26,7 @@ export const getBalances = ({ total, real_amount, bonus_amount, free_amount }: W
 
 export const balancesKey = ["balances"];
 
-export const getWalletBalances = () => morvane.get(path`/auth/wallet/balances`, BalancesSchema);
+export const getWalletBalances = () => morvane.get(path`/auth/wallet/balances`, BalancesSchema, { cache: "no-store" });
 
 type ActiveWalletStore = {
   /** The only copy of the balances. */

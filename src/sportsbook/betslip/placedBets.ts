@@ -60,7 +60,7 @@ export type FoundBet = Infer<typeof StrictBetsSchema>["data"][number];
 
 /** Fetches a tab's newest bets. Throws if one of them is malformed, because that may be the one that the caller looks for. */
 export const findNewestBets = (tab: BetsTab, timeLimit?: number) =>
-  morvaneSportsbook.get(path`/auth/bets`, StrictBetsSchema, { query: { tab }, timeLimit });
+  morvaneSportsbook.get(path`/auth/bets`, StrictBetsSchema, { query: { tab }, timeLimit, cache: "no-store" });
 
 export const betsQuery = (filters: BetsFilters) => ({
   queryKey: betKeys.infiniteList(filters) as readonly unknown[],

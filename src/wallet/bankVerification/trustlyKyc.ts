@@ -12,13 +12,11 @@ import { BankVerificationSchema } from "../../foundation/responses/verification"
 import { HTTP_UNAUTHORIZED, isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { morvaneWallet } from "../../foundation/rest/morvane";
-import { refetchAfterChange } from "../../foundation/rest/queryClient";
 import type { Infer } from "../../foundation/rest/schema";
 import { read } from "../../foundation/storage/storage";
 import { isUserBlockedError } from "../../frame/blockedAccount";
 import { frameRoutes } from "../../frame/frameRoutes";
-import { readAuthUserConfig } from "../../session/account/userConfig";
-import { authUserKeys } from "../../session/account/userKeys";
+import { getAuthUserConfig } from "../../session/account/userConfig";
 import { getWalletForProduct, type PaymentWallet } from "../../session/wallet/paymentWallet";
 import { flagFirstDeposit } from "../deposit/firstDepositFlag";
 import { findPayments } from "../history/findPayments";
@@ -76,8 +74,7 @@ async function send({ wallet, transactionId, amount, currency = "USD" }: Verific
  * transaction history whether the deposit was made. Without a verification there was no deposit.
  */
 async function find({ wallet, amount }: VerificationRequest): Promise<FoundTransaction<Verification>[]> {
-  void refetchAfterChange(authUserKeys.config()); // a running request may have been sent before the verification
-  const { data } = await readAuthUserConfig();
+  const { data } = await getAuthUserConfig();
   if (!data.config.USER_KYC) return [];
   const type = PaymentMethodTypes.Trustly;
   const payments = await findPayments({ action: "deposit", amount: Number(amount), type, wallet });

@@ -79,6 +79,7 @@ const readActivity = <Value>(
       type: type === TransactionTypes.ALL_TYPES ? undefined : type,
       page,
     },
+    cache: "no-store",
   });
 
 /** Returns a page of a wallet's transactions, the newest first. Pages count from 1. Unreadable rows are left out. */

@@ -4,9 +4,15 @@ import { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
 import { morvane, morvaneSportsbook } from "../../../foundation/rest/morvane";
 import { signInBeforeEach } from "../../../foundation/testing/signedIn";
-import { controlBackend, passTime, readBackend, waitForRequests } from "../../../foundation/testing/unreliableNetwork";
+import {
+  controlBackend,
+  network,
+  passTime,
+  readBackend,
+  waitForRequests,
+} from "../../../foundation/testing/unreliableNetwork";
 import * as money from "../../../session/account/refetchBalanceAndLimits";
-import { getAllBets } from "../../betslip/placedBets";
+import { getAllBets, getBetDetail } from "../../betslip/placedBets";
 import { type CashoutOutcome, cashoutBet, findUnreadCashout } from "./cashoutBet";
 
 jest.spyOn(money, "refetchBalanceAndLimits").mockImplementation();
@@ -16,12 +22,14 @@ jest.spyOn(console, "warn").mockImplementation();
 const sub = "1012";
 
 signInBeforeEach(sub, { product: Product.Sportsbook, services: ["sportsbook", "compliance", "realtime"] });
+network.hasCache = true;
 
 let betId = "";
 let offer = 0;
 beforeEach(async () => {
   const { data: bets } = await getAllBets({ tab: "Open" });
   betId = bets.find(({ can_be_cashed_out }) => can_be_cashed_out)?.id ?? "";
+  await getBetDetail(betId); // as the bet's screen does
   const offers = await morvane.post(path`/auth/cash-out-amount`, CashOutOffersSchema, {
     json: { bet_group_ids: [betId] },
   });

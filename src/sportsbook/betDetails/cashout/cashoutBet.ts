@@ -36,7 +36,7 @@ function describeRejection({ error_codes, errors }: GenericError): CashoutBetErr
 type CashedOutBet = Infer<typeof CashedOutBetSchema>["data"];
 
 async function findCashedOut(betId: string) {
-  const { data } = await morvaneSportsbook.get(path`/auth/bet/${betId}`, CashedOutBetSchema);
+  const { data } = await morvaneSportsbook.get(path`/auth/bet/${betId}`, CashedOutBetSchema, { cache: "no-store" });
   return data.has_been_cashed_out ? data : undefined;
 }
 

@@ -46,6 +46,7 @@ function load(): Modules {
   return modules;
 }
 const runs = appWith(load, { product: Product.Sportsbook, services: ["sportsbook", "compliance", "realtime"] });
+network.hasCache = true;
 const { app, signIn, userId } = runs;
 
 /** Two options of different games, on which the tests bet. */
