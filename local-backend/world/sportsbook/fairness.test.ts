@@ -62,6 +62,9 @@ function checkOpenMarkets(match: Match) {
   const choices = openChoices(match);
   const known = choices.find((choice) => isKnown(choice, match));
   assert.ok(!known, `${known?.market.description} is open at ${JSON.stringify(match.details)}`);
+  // In American odds that is -10000, which nobody offers.
+  const worthless = choices.find(({ option }) => option.odds <= 1.01);
+  assert.ok(!worthless, `${worthless?.market.description} pays nothing at ${JSON.stringify(match.details)}`);
 
   const choicesWithLeads = choices.flatMap((choice) => {
     const leads = winningLeadsOf(choice);
@@ -86,7 +89,7 @@ function checkResults(match: Match, choicesBefore: Choice[]) {
   }
 }
 
-test("markets close once their result is known, impossible combinations have no odds, and the displayed score decides", () => {
+test("markets close once their result is almost known, impossible combinations have no odds, and the displayed score decides", () => {
   for (const { name } of leagues) {
     const checked = new Set<Match>();
     while (checked.size < gamesPerLeague) {

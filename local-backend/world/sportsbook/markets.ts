@@ -25,13 +25,12 @@ export type Market = Omit<records.Market, "market_type" | "options" | "player"> 
   options: Option[];
 };
 
-/** The bookmaker's margin in every price. */
-const bookmakerMargin = 1.05;
 const minOdds = 1.01;
 const maxOdds = 51;
 
 function toOdds(probability: number) {
-  const odds = 1 / (bookmakerMargin * Math.max(probability, 0.001));
+  // The exponent is the bookmaker's margin: 5% in a bet on equal teams, more on outsiders and less on favorites.
+  const odds = (1 / Math.max(probability, 0.001)) ** 0.93;
   return Math.round(Math.min(maxOdds, Math.max(minOdds, odds)) * 100) / 100;
 }
 
@@ -131,8 +130,8 @@ export function jitterPrices(market: Market) {
   const probabilities = lastProbabilities.get(market);
   if (!book || !probabilities || overridden.has(market)) return;
   const factor = 1 + (book.random() - 0.5) * 0.1;
-  // One side becomes as much more likely as the other becomes less likely.
-  const moved = probabilities.map((probability, index) => (index % 2 ? probability / factor : probability * factor));
+  // One side becomes less likely and the other more likely, but none becomes certain.
+  const moved = probabilities.map((probability, index) => probability ** (index % 2 ? 1 / factor : factor));
   changeMarket(market, () => setPrices(market, moved));
 }
 
@@ -209,7 +208,7 @@ function updatePrices(book: Book) {
     changeMarket(market, () => {
       market.is_main_line = mainLines.get(lineGroupKey(template))?.market === market;
       // Markets that are almost decided are withdrawn.
-      market.published = highest < (template.line === undefined ? 0.99 : 0.96);
+      market.published = highest < (template.line === undefined ? 0.98 : 0.96);
       market.status = highest > 0.9999 ? "SUSPENDED" : "OPENED";
       setPrices(market, probabilities);
       for (const [index, option] of market.options.entries()) {

@@ -263,8 +263,8 @@ function basketballMarkets(match: Match): MicroMarketTemplate[] {
 
 function hockeyMarkets(match: Match): MicroMarketTemplate[] {
   const { home_score, away_score } = match.details;
-  // Becomes likely in the last quarter of the game.
-  const noGoalProbability = Math.max(0.04, 1 - 4 * match.remainingShare);
+  // Becomes likely in the last quarter of the game, but never certain.
+  const noGoalProbability = Math.min(0.95, Math.max(0.04, 1 - 4 * match.remainingShare));
   const goalProbability = (1 - noGoalProbability) / 2; // of each team
   return [
     {
