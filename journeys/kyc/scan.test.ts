@@ -115,7 +115,7 @@ test("a user who can't be verified otherwise is verified by a scan, also after a
   deepEqual(await findAccessibilityIssues(page), []);
   await page.getByRole("button", { name: "Continue to ID Scan" }).dblclick();
   await phoneClient.sendLateResponses();
-  await (await getWebView(page)).getByText("My ID is turned down").click();
+  await (await getWebView(page)).getByText("My ID is rejected").click();
   equal(await countRequests(phoneClient, "POST /services/morvane/api/v3/auth/user/id-comply/document-scan"), 1);
   await page.getByText("Attempt Incomplete").last().waitFor();
   await press(page, "Done");

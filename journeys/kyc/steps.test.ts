@@ -144,7 +144,7 @@ test("going back from the first step signs the user out, and the next user sees 
     await page.getByRole("heading", { name: step }).waitFor();
   }
   await press(page, "Back");
-  const nextUser = (await getWebView(page)).getByRole("button", { name: "one try has failed" });
+  const nextUser = (await getWebView(page)).getByRole("button", { name: "one attempt has failed" });
   const requestsBefore = await readRequests();
   await nextUser.click();
 

@@ -82,7 +82,7 @@ const documents: Document[] = [
         step("Your friend signs up and deposits $10"),
         step("You both get $25"),
       ],
-      eligibilitysteps: [step("Your friend is new here"), step("Your friend plays $10 within 30 days")],
+      eligibilitysteps: [step("Your friend is new to Kivo"), step("Your friend plays $10 within 30 days")],
       termsconditionslink: { link_type: "Web", url: "{origin}/services/pages/terms" },
       bonus_payout_info: paragraph("Paid as play-through cash within a day."),
     },
@@ -96,7 +96,7 @@ const documents: Document[] = [
       questions: [
         { question: "Who do I play against?", answer: "Players with the same number of picks." },
         { question: "How are prizes split?", answer: "By rank: most points first." },
-        { question: "What if a pick is void?", answer: "Your other picks go on counting." },
+        { question: "What if a pick is void?", answer: "Your other picks still count." },
       ],
     },
   },
@@ -106,7 +106,7 @@ const documents: Document[] = [
     type: "banner",
     data: {
       banner_title: "Still in it",
-      banner_text: "One miss is forgiven: your entry goes on.",
+      banner_text: "We forgive one miss, so your entry is still alive.",
       enabled: true,
     },
   },

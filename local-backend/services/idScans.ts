@@ -16,7 +16,7 @@ const scanPath = "/services/verification/scan";
 /** The text of each outcome's button. */
 const outcomes = {
   complete: "My ID is scanned",
-  refused: "My ID is turned down",
+  refused: "My ID is rejected",
   incomplete: "Leave without a scan",
 };
 type Outcome = keyof typeof outcomes;

@@ -142,8 +142,8 @@ ${input({ field: "password", label: "Password", type: "password", autocomplete: 
 <button>Log In</button>
 </form>
 ${navigationLinks(url, { path: "registrations", text: "Create an account" })}
-<h2>Or be one of these players</h2>
-<p class="faint small">This is a demo: one tap signs you in. Their password is Play1234!</p>
+<h2>Or sign in as one of these players</h2>
+<p class="faint small">This is a demo, so one tap is enough. Their password is Play1234!</p>
 <form method="post" class="users">
 ${users.map(
   (user) => html`<button name="player" value="${user.id}"><span class="face">${initials(user)}</span>
@@ -164,7 +164,7 @@ ${input({ field: "password", label: "Password", type: "password", autocomplete: 
 ${!problems.password && html`<p class="faint small">At least 8 characters, with a letter and a digit.</p>`}
 <button>Continue</button>
 </form>
-${navigationLinks(url, { path: "auth", text: "I have an account" })}`,
+${navigationLinks(url, { path: "auth", text: "I already have an account" })}`,
   );
 
 const phonePage = (flow: LoginFlow, problems: Problems = {}) =>
@@ -251,7 +251,7 @@ function register(request: ServiceRequest): ServiceResponse {
     users.some((user) => user[field].toLowerCase() === flow[field].toLowerCase());
   const problems: Problems = {};
   if (!/^\S+@\S+\.\S+$/.test(flow.email)) problems.email = "Enter a full e-mail address.";
-  else if (isTaken("email")) problems.email = "There is an account with this e-mail. Log in instead.";
+  else if (isTaken("email")) problems.email = "This e-mail already has an account. Log in instead.";
   if (!/^\w{3,20}$/.test(flow.username)) problems.username = "Use 3 to 20 letters and digits.";
   else if (isTaken("username")) problems.username = "This name is taken.";
   if (!/^(?=.*[A-Za-z])(?=.*\d).{8,}$/.test(flow.password))
@@ -266,13 +266,13 @@ function submitPhone(request: ServiceRequest): ServiceResponse {
   flow.phone = (form.get("phone") ?? "").trim();
   flow.promo = (form.get("promo") ?? "").trim();
   const digits = flow.phone.replace(/\D/g, "").replace(/^1(?=\d{10}$)/, ""); // without the country code
-  if (!/^[2-9]\d{9}$/.test(digits)) return phonePage(flow, { phone: "Enter a United States number of 10 digits." });
+  if (!/^[2-9]\d{9}$/.test(digits)) return phonePage(flow, { phone: "Enter a 10-digit US phone number." });
   flow.phone = `+1${digits}`;
   return redirectTo(`${stepsPath}/verify-phone-number-ra${request.url.search}`);
 }
 
 const isCodeWrong = (request: ServiceRequest) => readForm(request).get("code")?.trim() !== sentCode;
-const wrongCodeProblem: Problems = { code: "That isn't the code." };
+const wrongCodeProblem: Problems = { code: "That isn't the right code." };
 
 const phoneCodeHint = "Step 3 of 3.";
 const signInCodeHint = "You asked for a code at every sign-in.";

@@ -102,10 +102,10 @@ const featureFlags = (state: StateConfiguration): Record<AppFlag, boolean> => ({
 /** Alternatives that are offered after a card was declined. */
 const salvageFlags = { paysafe_paypal: true, paysafe_pay_by_bank: true, paysafe_venmo: false, paysafe_mazooma: false };
 const salvageTexts: Record<keyof typeof salvageFlags, string> = {
-  paysafe_paypal: "Your card was declined. PayPal works in most such cases.",
-  paysafe_pay_by_bank: "Your card was declined. Your bank can pay directly.",
-  paysafe_venmo: "Your card was declined. Venmo works in most such cases.",
-  paysafe_mazooma: "Your card was declined. A bank transfer works in most such cases.",
+  paysafe_paypal: "Your card was declined. PayPal usually works instead.",
+  paysafe_pay_by_bank: "Your card was declined. You can pay straight from your bank.",
+  paysafe_venmo: "Your card was declined. Venmo usually works instead.",
+  paysafe_mazooma: "Your card was declined. A bank transfer usually works instead.",
 };
 
 const anyState: StateConfiguration = { code: "", name: "", products: [] };
@@ -189,7 +189,7 @@ const maintenance = (isOn: boolean) =>
   slice("app_maintenance_settings", {
     enabled: isOn,
     header: "We'll be right back",
-    description: "We are working on the app. Your entries and your money are safe.",
+    description: "We're working on the app. Your entries and your money are safe.",
   });
 
 const describeProduct = (product: ProductName, state: StateConfiguration) => ({
@@ -264,8 +264,8 @@ const globalSlices = (state: StateConfiguration) => [
   }),
   quickAmounts("QuickDepositButtonsFantasy", 10, 25, 50, 100),
   keyValuePairs("BeforeYouDepositInfo", {
-    pickem: `Picks can't be played in ${state.name} now. Your deposit waits in your wallet.`,
-    betting: `The sportsbook is closed in ${state.name} now. Your deposit waits in your wallet.`,
+    pickem: `You can't play Picks in ${state.name} right now. Your deposit will wait in your wallet.`,
+    betting: `The sportsbook is closed in ${state.name} right now. Your deposit will wait in your wallet.`,
   }),
   keyValuePairs("SelfExclusionAdd", {
     showInfoBox: "true",
@@ -286,7 +286,7 @@ const globalSlices = (state: StateConfiguration) => [
   ]),
   richText(
     "SelfExclusionAddDesc",
-    "Self-exclusion closes your account for the time you choose. It can't be undone early.",
+    "Self-exclusion closes your account for as long as you choose. You can't end it early.",
   ),
   richText("SelfExclusionAddInfoBox", "Only need a break? Take a timeout instead."),
   slice("button", {
@@ -309,7 +309,7 @@ const globalSlices = (state: StateConfiguration) => [
       promoimage: { url: "{origin}/services/pictures/launch/picks.svg" },
       highlighted_title: "More or Less",
       title: "Pick your players",
-      body: `Two picks or more, and up to ${highestRegularMultiplier} times your entry.`,
+      body: `Make two or more picks, and win up to ${highestRegularMultiplier} times your entry.`,
       disclaimer_text: "See where you can play",
       bottom_sheet: "available_state",
     },

@@ -86,7 +86,7 @@ const withOutdatedOdds = (selection: Selection): Selection => ({
 });
 
 const story =
-  "Three times in a row the hosts have begun slowly and finished strong. They are rested and complete, the visitors miss two of their regulars, and the end of the game is where that shows.";
+  "Three games in a row, the home team has started slow and finished strong. They're rested and healthy, the visitors are missing two starters, and late in the game that will show.";
 
 /** Returns a bet of each kind on the featured games. Some have all optional details, some none. */
 function createFeaturedBets(url: URL) {
@@ -106,7 +106,7 @@ function createFeaturedBets(url: URL) {
   const otherWinner = winner?.market.options[1];
   const bets: BetDescription[] = [
     {
-      name: "A whole game",
+      name: "Winner and total",
       selections: firstGame.slice(0, 2),
       presenter: "Sam Rivers",
       description: story,
@@ -120,7 +120,7 @@ function createFeaturedBets(url: URL) {
       presenter: "The night shift",
     },
     {
-      name: "A game and a winner",
+      name: "Winner, total and one more winner",
       selections: ifTwoGames([...firstGame.slice(0, 2), ...secondGame.slice(0, 1)]),
       description: story,
     },

@@ -51,7 +51,7 @@ const aRule = (rule: Pick<EntryRulesOutput, "id" | "name" | "description" | "gam
 const dynamicPlay = aRule({
   id: "rule-dynamic",
   name: "Dynamic Play",
-  description: "Win even when not every pick is right",
+  description: "Win even if you miss a pick",
   gameMode: "DYNAMIC",
   gameType: "HOUSE",
 });
@@ -65,7 +65,7 @@ const perfectPlay = aRule({
 const groupPlay = aRule({
   id: "rule-group",
   name: "Perfect Group Play",
-  description: "Play against others for the first place",
+  description: "Play against others for first place",
   gameMode: "PERFECT",
   gameType: "P2P",
 });

@@ -44,12 +44,12 @@ type Sample = {
 };
 
 const samples: Sample[] = [
-  { userId: "2001", title: "Tip-off trio", description: "Three to begin with", pickCount: 3 },
+  { userId: "2001", title: "Tip-off trio", description: "Three to get you started", pickCount: 3 },
   {
     userId: "2001",
     title: "Night shift",
     description:
-      "Four quiet favorites. Nobody talks about them, which is why their lines are so often a little off the mark.",
+      "Four favorites who fly under the radar. Nobody talks about them, which is why their lines are so often a little off.",
     pickCount: 4,
   },
   { userId: "2002", title: "The long shot", description: "Five picks for the brave", pickCount: 5 },
@@ -68,7 +68,7 @@ const samples: Sample[] = [
     pickCount: 3,
     state: "over",
   },
-  { id: "S-settled", userId: "2005", title: "Long paid", description: "", pickCount: 2, state: "settled" },
+  { id: "S-settled", userId: "2005", title: "Already paid", description: "", pickCount: 2, state: "settled" },
 ];
 
 const perfectPlay = entryRules.find(({ id }) => id === "rule-perfect") as EntryRulesOutput;

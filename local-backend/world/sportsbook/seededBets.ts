@@ -52,7 +52,7 @@ const createBettor = () =>
     username: "bettor",
     firstName: "Bea",
     lastName: "Lang",
-    situation: "Has 30 open bets, bets that ended in every way, and free money in the sportsbook",
+    situation: "Has 30 open bets, settled bets with every kind of result, and free money in the sportsbook",
     wallet: { real: 100_000, bonus: 5_000, free: 10_000 },
   });
 
