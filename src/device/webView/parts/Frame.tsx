@@ -4,21 +4,23 @@ import { frameName } from "../isInWebView";
 import type { WebViewProps } from "../types";
 import { bridgeWithCode, readPostedText, runInPage, toDataUrl, withBridge } from "./pageBridge";
 
-type Page = Window & { eval(code: string): unknown };
-
 const isOwnOrigin = (address: string) => new URL(address, location.href).origin === location.origin;
 
 /** Returns the frame's window if its page has the app's own origin. Browsers deny access to all others. */
-function accessPage(frame: HTMLIFrameElement | null): Page | undefined {
+function accessPage(frame: HTMLIFrameElement | null): Window | undefined {
   try {
-    const page = frame?.contentWindow as Page | null;
+    const page = frame?.contentWindow;
     return page?.location.href ? page : undefined;
   } catch {
     return undefined;
   }
 }
 
-const holdsPage = (page: Page | undefined): page is Page => !!page && page.location.href !== "about:blank";
+const holdsPage = (page: Window | undefined): page is Window => !!page && page.location.href !== "about:blank";
+
+/** Runs code in a page by a script element, because the host's Content-Security-Policy may forbid `eval`. */
+const runCode = ({ document }: Window, code: string) =>
+  document.documentElement.append(Object.assign(document.createElement("script"), { textContent: code }));
 
 /** Frames don't report pages that failed to load: the browser shows its own error page. */
 const isReachable = (address: string) =>
@@ -146,7 +148,7 @@ export function Frame(props: WebViewProps) {
     const page = accessPage(frame.current);
     if (page && !holdsPage(page)) return;
     loadCount.current += 1;
-    page?.eval(bridgeWithCode(injectedJavaScript));
+    if (page) runCode(page, bridgeWithCode(injectedJavaScript));
     // Without a history entry, as in pages written into their frame, no "navigate" event fires. Some browsers never have one.
     if (!page?.navigation?.currentEntry) page?.document.addEventListener("click", guardClick);
     setState("shown");
@@ -171,7 +173,7 @@ export function Frame(props: WebViewProps) {
     },
     injectJavaScript(code) {
       const page = accessPage(frame.current);
-      if (page) page.eval(code);
+      if (page) runCode(page, code);
       else frame.current?.contentWindow?.postMessage(runInPage(code), "*");
     },
     postMessage: (text) => frame.current?.contentWindow?.postMessage(text, "*"),

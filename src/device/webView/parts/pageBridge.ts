@@ -10,7 +10,8 @@ const bridge = `(() => {
   const app = window.parent;
   window.ReactNativeWebView = { postMessage: (text) => app.postMessage({ ${textField}: String(text) }, "*") };
   addEventListener("message", ({ source, data }) => {
-    if (source === app && typeof data?.${codeField} === "string") (0, eval)(data.${codeField});
+    if (source !== app || typeof data?.${codeField} !== "string") return;
+    document.documentElement.append(Object.assign(document.createElement("script"), { textContent: data.${codeField} }));
   });
 })();`;
 
