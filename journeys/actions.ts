@@ -133,8 +133,8 @@ export async function pressWhenStill(button: Locator) {
   await button.click();
 }
 
-// Only the next four functions know how the app stores payments (`src/foundation/money/storedKeys.ts`). Its keys are texts like
-// `payments of 1001: paymentIntent: ["deposit","25"]`.
+// The app stores payments under keys like `payments of 1001: paymentIntent: ["deposit","25"]` (`src/foundation/money/storedKeys.ts`). Tests
+// use the following functions, so that only this file depends on these keys.
 
 /** Returns the intents of all payments with an unknown or unread outcome, such as ["deposit", "25"]. */
 export const readPendingIntents = (page: Page) =>

@@ -53,7 +53,7 @@ function withProviders<Props extends object>({ default: Component }: Module<Prop
 
 /**
  * Set inside screens that a reload of the page can't open again, such as the steps of a payment. Returns the address of an earlier screen,
- * which opens instead. So the page only reloads when the user presses the button: they lose their place and what they have entered.
+ * which opens instead. The page then reloads only if the user presses "Try again": they lose their place and what they have entered.
  */
 export const ReloadAddressContext = createContext<(() => string) | undefined>(undefined);
 

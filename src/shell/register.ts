@@ -18,7 +18,7 @@ export function registerFolders() {
   registerFrame();
   registerSports();
   registerPicks();
-  // The compiler names each kind of payment that lacks a notifier: nobody would hear of its outcome after a restart.
+  // The compiler names each kind of payment that lacks a notifier. Its outcome would never show after a restart.
   const notifiers: OutcomeNotifiers = { ...walletNotifiers, ...picksNotifiers, ...sportsbookNotifiers };
   providePort(outcomeNotifiers, notifiers);
   providePort(appLinks, { pathTo });

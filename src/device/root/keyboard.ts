@@ -125,8 +125,8 @@ export function restoreFocusAfterRemoval() {
   const forgetLeftPlace = () => {
     if (document.activeElement === document.body) findReplacement = () => null;
   };
-  // Users who click beside everything leave the focus on purpose. Otherwise it would come back when a list moves its rows, perhaps to
-  // another row's button.
+  // Users who click an empty area leave the focus on purpose. Otherwise it would come back when a list moves its rows, perhaps to another
+  // row's button.
   document.addEventListener("click", forgetLeftPlace, /* capture */ true);
   document.addEventListener("focusin", ({ target }) => {
     removals.disconnect();

@@ -135,7 +135,7 @@ export const listUnacknowledged = (kind: PaymentKind) =>
 /** Searches for the outcomes of these payments. Returns a function that opens a message, or undefined if there is nothing to show. */
 export type OutcomeNotifier = (intents: PaymentIntent[]) => Promise<(() => void) | undefined>;
 
-/** One for each kind of payment whose outcome the user must read. An exclusion shows by itself, because it signs the user out. */
+/** One for each kind of payment whose outcome the user must read. An exclusion needs no message, because it signs the user out. */
 export type OutcomeNotifiers = Record<Exclude<PaymentKind, "exclusion">, OutcomeNotifier>;
 
 /** The folder that makes a payment exports its notifier, and `shell` provides all of them. */

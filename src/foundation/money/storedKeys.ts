@@ -1,8 +1,8 @@
 import { currentUser } from "../user";
 import type { PaymentIntent } from "./types";
 
-// Once the app is released, a change of these keys or of an intent's content needs a migration. Otherwise the app forgets a payment that
-// is still running when the app is updated, and the user may make it again.
+// Once the app is released, a change of these keys, of an intent's content or of what is stored with it needs a migration. Otherwise the
+// app forgets a payment that is still running when the app is updated, and the user may make it again.
 
 const START = "payments of ";
 

@@ -18,8 +18,8 @@ type RestRequest = {
   timeLimit?: number;
   signal?: AbortSignal;
   /**
-   * Set this for balances and searches for payments: what the browser has cached may be from before the payment. Leave it out otherwise,
-   * because Chromium then sends a preflight before each request. Phones ignore it.
+   * Set this for balances and searches for payments: what the browser has cached may be from before the payment. Leave it out for all
+   * others, because it makes Chromium send a preflight before each request. Phones ignore it.
    */
   cache?: "no-store";
   /** Set this for a write that no user's action needs, and for reading by POST. Its failure isn't reported to the user. */

@@ -26,8 +26,8 @@ const flows: { routes: RouteTable; leadsTo?: RouteTable }[] = [
 ];
 
 /**
- * Prefetches all screens of the open flow, and the messages that any press may lead to. In browsers, a new release deletes the code of the
- * running one: the next press would fail, and the user would lose what they have entered.
+ * Prefetches all screens of the open flow, and the messages that any press may lead to. In browsers, a new release may delete the code of
+ * the running one: the next press would fail, and the user would lose what they have entered.
  */
 export function prefetchNextScreens() {
   const name = navigationRef.getCurrentRoute()?.name ?? "";

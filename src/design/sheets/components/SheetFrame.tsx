@@ -169,7 +169,7 @@ export function SheetFrame({ openSheet, children, animation, onChange, snapPoint
         handleComponent={SheetTop}
         footerComponent={footer ? Footer : undefined}
         backgroundComponent={Background}
-        // A sheet with several rest positions has content below the window, and scrolls up when the focus moves there.
+        // A sheet with several snap points has content below the window, and scrolls up when the focus moves there.
         containerStyle={snapPoints && snapPoints.length > 1 ? undefined : withoutScrolling}
         style={{ marginHorizontal: sheetMargin(width) }}
         // After a drag, this also runs `startClosing`. Bottom Sheet ignores its `forceClose`, because the sheet already closes.

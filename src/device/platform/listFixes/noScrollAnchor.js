@@ -1,5 +1,5 @@
 /**
- * Replaces the empty element by which the list library scrolls on phones. In browsers it has no use, but its place is a
- * million pixels down, and the page would be printed until there.
+ * Replaces the empty element by which the list library scrolls on phones. Browsers don't need it, and would print everything down to it:
+ * it is placed a million pixels below the list's start.
  */
 export const ScrollAnchor = () => null;
