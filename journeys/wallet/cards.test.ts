@@ -59,7 +59,7 @@ test("a deposit with a new card happens once, although the response is lost", { 
   await page.getByTestId("AccountStack").getByText("$50").waitFor(); // with the bonus for a first deposit
 });
 
-test("in a browser, iPhones don't zoom in on the card form, and depositing again during a payment doesn't pay twice", {
+test("in a browser, going back and depositing again during a payment doesn't pay twice", {
   timeout: 90_000,
 }, async () => {
   await webClient.controlBackend("clock", { running: false });
@@ -72,10 +72,6 @@ test("in a browser, iPhones don't zoom in on the card form, and depositing again
     await press(page, "Choose Deposit Method");
     const card = await openCardForm(page);
     await enterCard(card);
-    const fontSizes = await card
-      .locator("input")
-      .evaluateAll((all) => all.map((each) => getComputedStyle(each).fontSize));
-    deepEqual(fontSizes, Array(7).fill("16px")); // Safari zooms in on smaller texts
     await depositButton(card).click();
     while ((await readDeposits(webClient, "verified")).length === 0) await wait(50);
   };
@@ -86,6 +82,19 @@ test("in a browser, iPhones don't zoom in on the card form, and depositing again
   await depositWithNewCard();
   await page.getByText("Fantasy deposit requested").waitFor();
   deepEqual(await readDeposits(webClient, "verified"), [2500]);
+});
+
+test("browsers on iPhones don't zoom in on the fields for a new card", async () => {
+  const { page } = await startAs(webClient.open, "verified", { device: desktopInNewJersey });
+  await page.goto("/deposit");
+  await page.getByText("+$25").click();
+  await press(page, "Choose Deposit Method");
+  const card = await openCardForm(page);
+  await depositButton(card).waitFor();
+  const fontSizes = await card
+    .locator("input")
+    .evaluateAll((all) => all.map((each) => getComputedStyle(each).fontSize));
+  deepEqual(fontSizes, Array(7).fill("16px")); // Safari zooms in on smaller texts
 });
 
 test("errors in the card form are explained, and after a declined card the user can pay by another method", {

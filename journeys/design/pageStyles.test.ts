@@ -13,21 +13,20 @@ async function hasHoverStyle(element: Locator) {
   return !before.equals(await element.screenshot());
 }
 
-test("pressable elements have a hover style, and disabled ones don't; high contrast shows which product is selected", {
-  timeout: 60_000,
-}, async () => {
+test("pressable elements have a hover style, and disabled ones don't", { timeout: 60_000 }, async () => {
   const { page } = await startAs(open, "jordan", { device: desktopInNewJersey });
   equal(await hasHoverStyle(page.getByRole("tab", { name: "Promos" })), true);
   equal(await hasHoverStyle(page.getByRole("radio", { name: "Sportsbook" })), true);
   equal(await hasHoverStyle(page.getByRole("button", { name: "View Entry" })), true);
 
-  await page.emulateMedia({ forcedColors: "active" });
-  const readBackground = (product: string) =>
-    page.getByRole("radio", { name: product }).evaluate((radio) => getComputedStyle(radio).backgroundColor);
-  notEqual(await readBackground("Fantasy"), await readBackground("Sportsbook"));
-  await page.emulateMedia({ forcedColors: null });
-
   await page.goto("/deposit");
   equal(await hasHoverStyle(page.getByRole("button", { name: "+$25" })), true);
   equal(await hasHoverStyle(page.getByRole("button", { name: "Choose Deposit Method", disabled: true })), false);
+});
+
+test("Windows' high contrast shows which product is selected", async () => {
+  const { page } = await startAs(open, "jordan", { device: { ...desktopInNewJersey, forcedColors: "active" } });
+  const readBackground = (product: string) =>
+    page.getByRole("radio", { name: product }).evaluate((radio) => getComputedStyle(radio).backgroundColor);
+  notEqual(await readBackground("Fantasy"), await readBackground("Sportsbook"));
 });
