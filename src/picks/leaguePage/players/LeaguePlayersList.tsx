@@ -80,17 +80,13 @@ function useEventsWithPlayers(sortedEvents: EventV2[]) {
   return { ...query, data: events };
 }
 
-/** Scrolls the list to its start when a filter changes. A collapsed header stays collapsed. Returns the selected filters. */
-function useScrollToStart(tabKey: string) {
+/** Scrolls the list to its start when a filter changes. A collapsed header stays collapsed. */
+function useScrollToStart(tabKey: string, filters: string) {
   const { tabListRefs, headerOffset, headerHeight } = useStickyTabs();
-  const filters = usePlayerFiltersStore(({ playerProjectionFilter, playerPositionFilter }) =>
-    [playerProjectionFilter, playerPositionFilter].join(" "),
-  );
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these changes the list
   useEffect(() => {
     tabListRefs.get(tabKey)?.scrollTo(headerOffset.value);
   }, [tabKey, filters, headerHeight, tabListRefs, headerOffset]);
-  return filters;
 }
 
 export function LeaguePlayersList({
@@ -119,7 +115,10 @@ export function LeaguePlayersList({
     refresh,
     /* refreshBelowTabs */ true,
   );
-  const filters = useScrollToStart(filterType);
+  const filters = usePlayerFiltersStore(({ playerProjectionFilter, playerPositionFilter }) =>
+    [playerProjectionFilter, playerPositionFilter].join(" "),
+  );
+  useScrollToStart(filterType, filters);
 
   const topPadding = translationDistance + TAB_HEIGHT + (hasFilters ? FILTERS_HEIGHT : 0);
   const renderItem = ({ item }: { item: ListItem }) => {
