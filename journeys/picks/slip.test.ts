@@ -38,6 +38,7 @@ test("a lineup keeps its play type and amount over a restart, and is charged onc
   await screen.getByRole("radio", { name: "Perfect Play" }).click();
   await screen.getByText("1 entry to win up to $30").waitFor();
   await press("Edit");
+  // Choosing another currency clears the amount, which removes a text that the browser has translated.
   await translatePage(page);
   for (const money of [/Kivo Bucks$/, /Cash$/])
     await page.getByRole("radio", { name: money }).and(inFront(page)).click();
