@@ -13,7 +13,8 @@ let fetched: { values: RemoteValues; at: number } | undefined;
 
 export const remoteConfig: RemoteConfig = {
   async fetch(address, maxAgeSeconds = DEFAULT_MAX_AGE_SECONDS) {
-    if (fetched && Date.now() - fetched.at < maxAgeSeconds * 1000) return;
+    // The age is negative if the device's clock was set back.
+    if (fetched && Math.abs(Date.now() - fetched.at) < maxAgeSeconds * 1000) return;
     const response = await fetch(address, { cache: "no-store", signal: AbortSignal.timeout(TIMEOUT) });
     if (!response.ok) throw new Error(`The remote configuration service responded with ${response.status}`);
     fetched = { values: readValues(await response.json()), at: Date.now() };

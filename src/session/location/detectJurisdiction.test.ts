@@ -60,6 +60,7 @@ test.each<[name: string, metres: number, hours: number, isDetectedAgain: boolean
   ["7 km away five hours ago is reused", 7000, 5, false],
   ["7 km away seven hours ago is looked up again", 7000, 7, true],
   ["12 km away an hour ago is looked up again", 12_000, 1, true],
+  ["7 km away before the device's clock was set back by a day is looked up again", 7000, -24, true],
 ])("a state found %s", async (_, metres, hours, isDetectedAgain) => {
   storeLocation(metres, hours);
   const detection = detectJurisdiction();

@@ -68,7 +68,7 @@ export function getDistance(one: Position, other: Position) {
 function shouldRecheckUserLocation(coordinates: Position, stored?: GpsData) {
   if (!stored) return true;
   const distance = getDistance(coordinates, stored);
-  const age = Date.now() - stored.timestampMillis;
+  const age = Math.abs(Date.now() - stored.timestampMillis); // negative if the device's clock was set back
   const { CLOSE_DISTANCE_DELTA, ACCEPTED_DISTANCE_DELTA, ACCEPTED_TIME_DELTA } = GeocodeRefetchSettings;
   if (distance < CLOSE_DISTANCE_DELTA) {
     logger.debug("[Location]", "No need to recheck location, user within the close range.");

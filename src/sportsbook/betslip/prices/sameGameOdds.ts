@@ -83,7 +83,8 @@ export function findAdjacentGroups(state: State): EventGroup[] {
 export async function prefetchGroupOdds(group: EventGroup, getState: () => State) {
   if (!group.selections.every(({ id }) => getState().selections[id])) return;
   const { dataUpdatedAt = 0, errorUpdatedAt = 0 } = queryClient.getQueryState(queryKeyOf(group)) ?? {};
-  if (Date.now() - Math.max(dataUpdatedAt, errorUpdatedAt) < STALE_TIME) return;
+  const age = Date.now() - Math.max(dataUpdatedAt, errorUpdatedAt);
+  if (Math.abs(age) < STALE_TIME) return; // it is negative if the device's clock was set back
   await queryClient.prefetchQuery(sgpOddsQuery(group, getState));
 }
 
