@@ -4,7 +4,7 @@ import type { CardPageInputs } from "./protocol";
 
 /** The page's script. It reads its values from `inputs`, which is defined before it. */
 const script = `
-const ALPHANUMERIC_REGEX = /^[a-zA-Z0-9 '-]*$/;
+const ALPHANUMERIC_REGEX = /^[a-zA-Z0-9 '’-]*$/; // iPhones type ’ instead of '.
 const INVALID_FIELD_ERROR_CODE = "9003";
 const CARD_NOT_SUPPORTED_ERROR_CODE = "5281";
 /** How long the provider's script may take, in ms. */
@@ -43,9 +43,11 @@ function chooseState(code, name) {
   state.value = name;
 }
 
+const normalizeName = (name) => name.trim().toLowerCase().replaceAll("’", "'");
+
 function checkHolderName() {
-  const holder = holderName.value.trim().toLowerCase();
-  const isOwner = inputs.userInfo.last_name.toLowerCase().split(" ").some((part) => holder.includes(part));
+  const holder = normalizeName(holderName.value);
+  const isOwner = normalizeName(inputs.userInfo.last_name).split(" ").some((part) => holder.includes(part));
   // When the account couldn't be read, its last name is empty and matches any name, even an empty one, whose error must stay.
   if (!holder && isOwner) return;
   toggleError("holderName", !isOwner, "The card on file must be the owner of the kivo account");
