@@ -186,7 +186,13 @@ test("at a zoom of 250%, a laptop's window scrolls to the amount above a number 
   await press(page, "1");
   await press(page, "5");
   await heading.scrollIntoViewIfNeeded();
-  equal(await page.getByText("$15", { exact: true }).evaluate(isInSight), true);
+  const amount = page.getByText("$15", { exact: true });
+  equal(await amount.evaluate(isInSight), true);
+  // At 200%, only the banner above the pad takes too much room.
+  await page.setViewportSize({ width: 640, height: 335 });
+  await page.waitForTimeout(500); // until the number pad has adapted
+  equal(await amount.evaluate(isInSight), true);
+  await page.setViewportSize({ width: 512, height: 268 });
   await press(page, "Choose Deposit Method");
   await page.getByRole("radio", { name: "Visa" }).waitFor();
   equal(await heading.evaluate(isInSight), true);

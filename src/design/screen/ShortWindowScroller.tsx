@@ -1,4 +1,5 @@
 import type { PropsWithChildren } from "react";
 
 /** On phones, screens always have the height that a number pad needs. */
-export const ShortWindowScroller = ({ children }: PropsWithChildren<{ step?: unknown }>) => children;
+export const ShortWindowScroller = ({ children }: PropsWithChildren<{ step?: unknown; hasBanner?: boolean }>) =>
+  children;

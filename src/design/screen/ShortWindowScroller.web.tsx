@@ -3,7 +3,7 @@ import { useIsShortWindow } from "./windowSize";
 
 /** A laptop's window has less than this height at a zoom of 250%. */
 const MIN_WINDOW_HEIGHT = 320;
-/** The height that an amount, its number pad and a button need. */
+/** The height that an amount, a banner, the number pad and a button need. */
 const CONTENT_HEIGHT = 390;
 
 const fillStyle = { display: "flex", flexDirection: "column", flex: 1, minHeight: 0 } as const;
@@ -14,8 +14,12 @@ const contentStyle = { ...fillStyle, flex: "none", height: CONTENT_HEIGHT };
 const isPhone = () => matchMedia("(pointer: coarse)").matches;
 
 /** Lets a screen with a number pad scroll as a whole if the window is too short for it. */
-export function ShortWindowScroller({ step, children }: PropsWithChildren<{ step?: unknown }>) {
-  const isTooShort = useIsShortWindow(MIN_WINDOW_HEIGHT) && !isPhone();
+export function ShortWindowScroller({
+  step,
+  hasBanner = false,
+  children,
+}: PropsWithChildren<{ step?: unknown; hasBanner?: boolean }>) {
+  const isTooShort = useIsShortWindow(hasBanner ? CONTENT_HEIGHT : MIN_WINDOW_HEIGHT) && !isPhone();
   const scroller = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls when the step changes
   useLayoutEffect(() => {

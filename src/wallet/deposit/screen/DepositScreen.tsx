@@ -118,7 +118,7 @@ function Deposit({ wallet, origin, amountChosenBefore }: Props) {
 
   if (isDepositLimitsLoading) return <LoadingScreen />;
   return (
-    <PadScreen step={isEditing}>
+    <PadScreen step={isEditing} hasBanner={isEditing && banner !== ""}>
       <ScreenNavBar
         title={t("deposit_funds")}
         closeIconMode={isEditing ? closeIconMode : "back"}
