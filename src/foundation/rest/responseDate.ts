@@ -1,10 +1,27 @@
 /** When the service sent each response, from its `Date` header. */
 const times = new WeakMap<object, number>();
 
-/** Remembers when the service sent the response, for `respondedAt`. */
+/** The latest time that a service has sent, and when it arrived by the device's two clocks. */
+let latest: { time: number; monotonic: number; wall: number } | undefined;
+
+/**
+ * Returns the current time by the services' clock, early by at most the time that a response needs. Returns undefined if none has arrived
+ * since the device slept or its clock was set.
+ */
+export function getServiceTime() {
+  if (!latest) return;
+  const elapsed = performance.now() - latest.monotonic; // stops during sleep
+  const isSameByWallClock = Math.abs(Date.now() - latest.wall - elapsed) < 1000;
+  return isSameByWallClock ? latest.time + elapsed : undefined;
+}
+
+/** Remembers when the service sent the response, for `respondedAt` and `getServiceTime`. */
 export function rememberResponseDate(response: unknown, headers: Headers) {
   const time = Date.parse(headers.get("Date") ?? "");
-  if (typeof response === "object" && response !== null && !Number.isNaN(time)) times.set(response, time);
+  if (Number.isNaN(time)) return;
+  const known = getServiceTime();
+  if (known === undefined || time > known) latest = { time, monotonic: performance.now(), wall: Date.now() };
+  if (typeof response === "object" && response !== null) times.set(response, time);
 }
 
 /** Remembers the same date for an object that was made from a response. Returns that object. */
