@@ -30,7 +30,7 @@ export function useRecyclerViewController(list, ref, scrollView, scrollAnchor) {
     state.data = data;
     state.renders = 0;
     // If the last change hasn't been laid out yet, its rows are still those that the user sees.
-    state.heldRows ??= shouldHoldRows(list) ? state.drawnRows.filter(isVisible) : [];
+    if (shouldHoldRows(list)) state.heldRows ??= state.drawnRows.filter(isVisible);
   }
 
   function isVisible({ y, height }) {
