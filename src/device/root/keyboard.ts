@@ -1,3 +1,5 @@
+import { dropFocus, lastFocus } from "../platform/lastFocus";
+
 /** Lets the space bar press everything that Enter presses. React Native Web does that only for buttons. */
 export const pressWithSpaceBar = () =>
   document.addEventListener("keydown", (event) => {
@@ -110,12 +112,10 @@ export function trackElementPlace(element: Element) {
   };
 }
 
-let findReplacement: ReturnType<typeof trackElementPlace> = () => null;
-
 /** If nothing has the focus, moves it to what has replaced the last focused element. */
 export function restoreLostFocus() {
   if (document.activeElement !== document.body) return;
-  const replacement = findReplacement();
+  const replacement = lastFocus.find();
   if (replacement instanceof HTMLElement) replacement.focus({ preventScroll: true });
 }
 
@@ -123,7 +123,7 @@ export function restoreLostFocus() {
 export function restoreFocusAfterRemoval() {
   const removals = new MutationObserver(restoreLostFocus);
   const forgetLeftPlace = () => {
-    if (document.activeElement === document.body) findReplacement = () => null;
+    if (document.activeElement === document.body) dropFocus();
   };
   // Users who click an empty area leave the focus on purpose. Otherwise it would come back when a list moves its rows, perhaps to another
   // row's button.
@@ -131,7 +131,7 @@ export function restoreFocusAfterRemoval() {
   document.addEventListener("focusin", ({ target }) => {
     removals.disconnect();
     if (!(target instanceof Element) || !target.matches(focusable)) return;
-    findReplacement = trackElementPlace(target);
+    lastFocus.find = trackElementPlace(target);
     let parent = target.parentElement;
     for (let count = 0; parent && count < MAX_PARENTS; count += 1, parent = parent.parentElement) {
       removals.observe(parent, { childList: true });
