@@ -42,7 +42,8 @@ test("open bets and their scores are polled while there is no realtime connectio
   setConnected(false);
   const refetch = jest.fn();
   const get = jest.spyOn(morvaneSportsbook, "get").mockRejectedValue(new Error("no connection"));
-  const events = [{ ...aBetEvent("100", "PENDING"), status: "LIVE" }];
+  const events = ["100", "200"].map((id) => ({ ...aBetEvent(id, "PENDING"), status: "LIVE" }));
+  useEventDetailsCache.setState({ eventDetails: { 100: { id: "100", status: "LIVE", sequence_number: 1 } } });
   const { rerender } = await renderHook((bet: PlacedBet) => usePollUntilSettled([bet], refetch), {
     wrapper: inApp(),
     initialProps: aBet({ events }),
@@ -50,7 +51,8 @@ test("open bets and their scores are polled while there is no realtime connectio
   await act(async () => jest.advanceTimersByTime(10_000));
   expect(refetch).not.toHaveBeenCalled(); // when the app starts, the connection needs some seconds
   expect(await countCallsInOneMinute(refetch)).toBe(2);
-  expect(get.mock.calls.map(([path]) => String(path))).toContain("/events/100");
+  // The other game's score has only come with the bets, so they bring the next one, too.
+  expect(new Set(get.mock.calls.map(([path]) => String(path)))).toEqual(new Set(["/events/100"]));
   await rerender(aBet({ events, result: "WON" }));
   expect(await countCallsInOneMinute(refetch)).toBe(0);
   setConnected(true);

@@ -88,12 +88,14 @@ const isSettlementDue = ({ result, events }: PlacedBet, liveEvents: EventDetails
   );
 
 /**
- * Fetches the games that are live. Placed bets contain the score, too, but no sequence number, so theirs never replaces a score of the
- * live feed.
+ * Fetches the live games whose score has come from elsewhere, such as the live feed. Placed bets contain the score, too, but no sequence
+ * number, so theirs never replaces such a score.
  */
 function refetchScores(bets: readonly PlacedBet[]) {
+  const { eventDetails } = useEventDetailsCache.getState();
   const liveEvents = bets.flatMap(({ events }) => events.filter(({ status }) => status === "LIVE"));
-  for (const id of new Set(liveEvents.map(({ id }) => id))) void queryClient.prefetchQuery(eventQuery(id));
+  for (const id of new Set(liveEvents.map(({ id }) => id)))
+    if (eventDetails[id]?.sequence_number !== undefined) void queryClient.prefetchQuery(eventQuery(id));
 }
 
 /**
