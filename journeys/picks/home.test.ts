@@ -1,8 +1,8 @@
-import { deepEqual } from "node:assert/strict";
+import { deepEqual, equal } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Locator, Page } from "playwright-core";
-import { openLink, pressWhenStill } from "../actions.ts";
-import { pageWithoutApp, serveClient } from "../client.ts";
+import { inFront, openLink, pressWhenStill } from "../actions.ts";
+import { desktop, pageWithoutApp, serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
 const { open, controlBackend } = serveClient();
@@ -128,4 +128,20 @@ test("players, multipliers and leagues load automatically when the connection re
       .map(({ textContent }) => textContent),
   );
   deepEqual(cutOffTexts, []);
+});
+
+test("a league's players begin with the first one after each change of the filter", async () => {
+  const launchLink = "kivopickem://picks/league/NBA/players";
+  const { page } = await startAs(open, "jordan", { place: "NJ", device: desktop, launchLink });
+  const firstPlayer = page.getByText("J. Lockhart").and(inFront(page));
+  const pressFilter = (name: string) => page.getByText(name, { exact: true }).and(inFront(page)).first().click();
+  await firstPlayer.waitFor();
+  await pressFilter("C");
+  await firstPlayer.waitFor({ state: "detached" });
+  await page.mouse.move(600, 500);
+  await page.mouse.wheel(0, 1500);
+  await page.waitForTimeout(500); // the list notices the end of scrolling late
+  await pressFilter("All");
+  await page.waitForTimeout(500); // the list mustn't scroll away again
+  equal(await firstPlayer.isVisible(), true);
 });
