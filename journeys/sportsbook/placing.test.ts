@@ -297,6 +297,9 @@ test("if the phone has closed the app, the outcome of bets shows at the next sta
 test("the outcome of bets shows until the user has read it, and until then the same bets can't be placed again", {
   timeout: 180_000,
 }, async () => {
+  // The game is live, and each tick of the clock may change its odds.
+  const { settings } = getDemoUser("jordan");
+  changeUserInBackend("jordan", { settings: { ...settings, accept_multiplier_changes: "ALL" } });
   const { page } = await openSlip(createSlipStorage(pickMarkets({ countsPerGame: [1] })));
   const isListOfBets = ({ pathname }: URL) => pathname.endsWith("/auth/bets");
   const openSportsbook = () => page.getByRole("radio", { name: "Sportsbook" }).click();
