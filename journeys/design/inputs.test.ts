@@ -80,7 +80,11 @@ test("the dial can be tapped, dragged and moved by arrow keys, and snaps to a va
   const { page, errors } = await openSection("Components/Dial/DialWithInitialSelectedItem", mobile);
   /** Waits until the dial has called its callback with this value. The gallery logs the calls, newest first. */
   const waitForCallWith = (value: number) =>
-    page.waitForFunction(`galleryStore.getState().calls[0]?.parameters === "${value}"`, undefined, { timeout: 5000 });
+    page.waitForFunction(
+      (parameters) => Reflect.get(window, "galleryStore").getState().calls[0]?.parameters === parameters,
+      String(value),
+      { timeout: 5000 },
+    );
   await page.getByText("7", { exact: true }).tap();
   await waitForCallWith(7);
   await page.waitForTimeout(500); // until the dial has stopped moving
