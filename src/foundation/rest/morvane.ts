@@ -6,11 +6,11 @@ import { restService } from "./restService";
 
 // Many endpoints require a content type even without a body.
 const morvaneWith = (getHeaders: () => Record<string, string>) =>
-  restService(
-    () => URLS.MORVAN_API_URL,
-    () => ({ "Content-Type": "application/json", ...getHeaders() }),
-    /* beforeWrite */ requireValidSession,
-  );
+  restService(() => URLS.MORVAN_API_URL, {
+    getHeaders: () => ({ "Content-Type": "application/json", ...getHeaders() }),
+    beforeWrite: requireValidSession,
+    isMainBackEnd: true,
+  });
 
 /** The service for accounts, wallets and bets. Requests are for the current product. */
 export const morvane = morvaneWith(() => createJurisdictionHeaders());
@@ -26,4 +26,4 @@ export const morvaneWallet = ({ jurisdiction }: { jurisdiction: string }) =>
 export const morvaneUser = morvaneWith(() => ({ Authorization: `Bearer ${accessToken()}` }));
 
 /** The same service without default headers, so also without the user's token. */
-export const morvaneWithoutHeaders = restService(() => URLS.MORVAN_API_URL);
+export const morvaneWithoutHeaders = restService(() => URLS.MORVAN_API_URL, { isMainBackEnd: true });

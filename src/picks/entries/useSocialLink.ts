@@ -20,10 +20,7 @@ type NewLink = {
 
 type Conversion = { refferer: Refferer; amount: number; entryId: string };
 
-const shortLinks = restService(
-  () => URLS.APP_LINKS_URL,
-  () => ({ Authorization: accessToken() }),
-);
+const shortLinks = restService(() => URLS.APP_LINKS_URL, { getHeaders: () => ({ Authorization: accessToken() }) });
 
 export const socialLink = {
   async importSocialLink(shortId: string) {

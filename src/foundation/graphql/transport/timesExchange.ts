@@ -1,6 +1,6 @@
 import { type Exchange, makeOperation, type Operation } from "urql";
 import { map, pipe, tap } from "wonka";
-import { rememberResponseDate } from "../../rest/responseDate";
+import { rememberResponseDate, setServiceTime } from "../../rest/responseDate";
 import { rememberRequestTime } from "../responseInfo";
 
 /**
@@ -30,6 +30,7 @@ export const timesExchange =
           const response = responses.get(operation);
           if (!response) return;
           rememberResponseDate(data, response.headers);
+          setServiceTime(response.headers);
           rememberRequestTime(data, response.requestedAt);
         }),
       );
