@@ -1,5 +1,6 @@
 import { act } from "@testing-library/react-native";
 import { phone } from "../device/simulatedPhone/phone";
+import { SignedOutError } from "../foundation/stores/userData";
 import { navigate, navigationRef } from "./navigation/navigationRef";
 import { renderInApp } from "./renderInApp";
 import { usePolling } from "./usePolling";
@@ -20,7 +21,7 @@ async function countPolls(step: () => unknown) {
   return poll.mock.calls.length;
 }
 
-test("a return to the app starts the polls again, and another screen ends them", async () => {
+test("a return to the app starts the polls again, and another screen or signing out ends them", async () => {
   jest.useFakeTimers({ doNotFake: ["nextTick", "queueMicrotask", "setImmediate"] });
   phone.set({ appState: "active" });
   expect(await countPolls(() => renderInApp(<Slip />, { otherRoutes: ["Deposit"] }))).toBe(3);
@@ -28,4 +29,7 @@ test("a return to the app starts the polls again, and another screen ends them",
   expect(await countPolls(() => phone.set({ appState: "active" }))).toBe(3);
   expect(await countPolls(() => navigate("Deposit" as never))).toBe(0);
   expect(await countPolls(() => navigationRef.goBack())).toBe(3);
+  phone.set({ appState: "background" });
+  poll.mockRejectedValueOnce(new SignedOutError());
+  expect(await countPolls(() => phone.set({ appState: "active" }))).toBe(1);
 });

@@ -3,6 +3,7 @@ import { useCallback, useEffectEvent, useRef, useState } from "react";
 import { useIsSheetOpen } from "../design/sheets/useModals";
 import { useResumeEffect } from "../foundation/effects/resumeEffects";
 import type { OutcomeNotice } from "../foundation/money/types";
+import { SignedOutError } from "../foundation/stores/userData";
 
 /** The first and the longest pause between two polls, in milliseconds. */
 const FIRST_PAUSE = 2000;
@@ -13,7 +14,7 @@ type Poll = (isInFront: () => boolean) => Promise<boolean>;
 
 /**
  * Calls `poll` whenever the screen is focused, and then at growing intervals for as long as it returns true. A changed
- * `subject` starts again. It pauses without a subject, and while a sheet is open.
+ * `subject` starts again. It pauses without a subject, and while a sheet is open, and stops when the user has signed out.
  */
 export function usePolling(subject: string | undefined, poll: Poll) {
   const { isFocused } = useNavigation();
@@ -27,7 +28,10 @@ export function usePolling(subject: string | undefined, poll: Poll) {
       let timer: ReturnType<typeof setTimeout> | undefined;
       let isInFront = true;
       async function pollRepeatedly(pause: number) {
-        const shouldContinue = await pollNow(() => isInFront && isFocused());
+        const shouldContinue = await pollNow(() => isInFront && isFocused()).catch((error) => {
+          if (!(error instanceof SignedOutError)) throw error;
+          return false;
+        });
         if (shouldContinue && isInFront)
           timer = setTimeout(() => pollRepeatedly(Math.min(2 * pause, LONGEST_PAUSE)), pause);
       }
