@@ -614,6 +614,17 @@ test("a slow request isn't sent again, even if the phone's clock is set in the m
   expect(requestCount).toBe(1);
 });
 
+test("after a restart, a slow request isn't sent again, even if the phone's clock was set forward meanwhile", async () => {
+  const [since, sinceByService] = [Date.now(), serviceNow()];
+  setServiceTime(new Headers({ Date: new Date(sinceByService).toUTCString() }));
+  const sent = { sentAt: since, sentAtByService: sinceByService };
+  await save(intentKey(depositOperation("fine").intent), { since, sinceByService, ...sent });
+  jest.setSystemTime(since + HOUR);
+  setTimeout(addDeposit, 8000);
+  expect(await acknowledgeOutcome(moveMoney(depositOperation("fine")))).toBe("done");
+  expect(requestCount).toBe(0);
+});
+
 test("a rejection caused by an earlier, late request is ignored", async () => {
   await acknowledgeOutcome(moveMoney(depositOperation("fine", { send: async () => loseAndCarryOutAfter(15_000) })));
   await jest.advanceTimersByTimeAsync(12_000);
