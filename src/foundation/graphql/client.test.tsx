@@ -5,7 +5,7 @@ import { createStore } from "zustand/vanilla";
 import { phone } from "../../device/simulatedPhone/phone";
 import { fixedSource, providePort } from "../ports";
 import type { Product } from "../product";
-import { respondedAt } from "../rest/responseDate";
+import { getServiceTime, respondedAt } from "../rest/responseDate";
 import { clearUserData } from "../stores/userData";
 import { currentJurisdiction, currentUser } from "../user";
 import { buildGraphqlClient } from "./client";
@@ -107,6 +107,7 @@ test("each response has its own time by the service's clock, even if responses a
   const cached = await client.query(Balance, {});
   const times = [await first, await second, cached].map(({ data }) => respondedAt(data));
   expect(times.map((time) => time && new Date(time).getUTCSeconds())).toEqual([5, 1, 5]);
+  expect(getServiceTime()).toBeGreaterThanOrEqual(Date.UTC(2026, 9, 21, 7, 28, 5));
 });
 
 test("a query that was sent before a mutation or before its own repetition doesn't count afterwards", async () => {
