@@ -12,6 +12,7 @@ import {
   readBackend,
   waitForRequests,
 } from "../foundation/testing/unreliableNetwork";
+import { getWalletBalances } from "../session/wallet/activeWallet";
 import { getWalletForProduct, type PaymentWallet } from "../session/wallet/paymentWallet";
 import { makeDeposit } from "./deposit/payment/makeDeposit";
 import { readDepositOptions, type SavedMethod } from "./methods/methodQueries";
@@ -101,6 +102,13 @@ test.each<PaymentKind>(["deposit", "withdrawal"])(
     expect(await readPayments()).toEqual(before);
   },
 );
+
+test("after a payment, the balance isn't read from the browser's cache", async () => {
+  const readBalance = async () => Number((await getWalletBalances()).fantasy_wallet.total);
+  const before = await readBalance();
+  await readOutcome(pay({ kind: "deposit", amount: 25, method: "1111", product: Product.Pickem }));
+  expect(await readBalance()).toBe(before + 25);
+});
 
 describe.each<[kind: PaymentKind, opposite: PaymentKind]>([
   ["deposit", "withdrawal"],
