@@ -1,3 +1,4 @@
+import { isRecent } from "../clock/isRecent";
 import type { RemoteConfig, RemoteValues } from "./types";
 
 /** The same default as on phones. */
@@ -13,8 +14,7 @@ let fetched: { values: RemoteValues; at: number } | undefined;
 
 export const remoteConfig: RemoteConfig = {
   async fetch(address, maxAgeSeconds = DEFAULT_MAX_AGE_SECONDS) {
-    // The age is negative if the device's clock was set back.
-    if (fetched && Math.abs(Date.now() - fetched.at) < maxAgeSeconds * 1000) return;
+    if (fetched && isRecent(fetched.at, maxAgeSeconds * 1000)) return;
     const response = await fetch(address, { cache: "no-store", signal: AbortSignal.timeout(TIMEOUT) });
     if (!response.ok) throw new Error(`The remote configuration service responded with ${response.status}`);
     fetched = { values: readValues(await response.json()), at: Date.now() };

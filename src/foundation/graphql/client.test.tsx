@@ -186,14 +186,18 @@ test("after a change of the US state, open screens load again, and no response f
 test("a guest who returns after a night gets a new cache, although no timer has run meanwhile", async () => {
   signIn("", /* guest */ true);
   await renderHook(useGuestCacheInvalidation);
-  const client = graphqlClient.getState();
+  let client = graphqlClient.getState();
   const leaveAndReturn = () => {
     for (const appState of ["background", "active"] as const) phone.set({ appState });
   };
   leaveAndReturn();
   expect(graphqlClient.getState()).toBe(client);
-  const morning = Date.now() + 8 * 3_600_000;
-  jest.spyOn(Date, "now").mockReturnValue(morning);
-  leaveAndReturn();
-  expect(graphqlClient.getState()).not.toBe(client);
+  const evening = Date.now();
+  // During the second night, the phone's clock is set back.
+  for (const hours of [8, 4]) {
+    jest.spyOn(Date, "now").mockReturnValue(evening + hours * 3_600_000);
+    leaveAndReturn();
+    expect(graphqlClient.getState()).not.toBe(client);
+    client = graphqlClient.getState();
+  }
 });

@@ -1,15 +1,14 @@
 import { notifyManager, Query, QueryClient, QueryClientProvider, type QueryKey } from "@tanstack/react-query";
 import { createElement, type PropsWithChildren } from "react";
+import { isRecent } from "../../device/clock/isRecent";
 import { clearOnSignOut, rejectAfterSignOut } from "../stores/userData";
 import { isRefreshDue, requireValidSession } from "../validSession";
 
 const { isStaleByTime } = Query.prototype;
-/**
- * A response from the future is stale: the device's clock was set back after it. Otherwise it would count as fresh until the clock
- * has caught up, even with a `staleTime` of 0.
- */
-Query.prototype.isStaleByTime = function (staleTime) {
-  return this.state.dataUpdatedAt > Date.now() || isStaleByTime.call(this, staleTime);
+/** After the device's clock was set back, old responses would otherwise count as fresh until it has caught up. */
+Query.prototype.isStaleByTime = function (staleTime = 0) {
+  const isOld = staleTime !== "static" && !isRecent(this.state.dataUpdatedAt, staleTime);
+  return isOld || isStaleByTime.call(this, staleTime);
 };
 
 /** The cache for REST responses. */

@@ -1,3 +1,4 @@
+import { isRecent } from "../../device/clock/isRecent";
 import { position } from "../../device/position/position";
 import type { Position } from "../../device/position/types";
 import { CONSTANTS } from "../../foundation/config/constants";
@@ -68,13 +69,12 @@ export function getDistance(one: Position, other: Position) {
 function shouldRecheckUserLocation(coordinates: Position, stored?: GpsData) {
   if (!stored) return true;
   const distance = getDistance(coordinates, stored);
-  const age = Math.abs(Date.now() - stored.timestampMillis); // negative if the device's clock was set back
   const { CLOSE_DISTANCE_DELTA, ACCEPTED_DISTANCE_DELTA, ACCEPTED_TIME_DELTA } = GeocodeRefetchSettings;
   if (distance < CLOSE_DISTANCE_DELTA) {
     logger.debug("[Location]", "No need to recheck location, user within the close range.");
     return false;
   }
-  if (distance < ACCEPTED_DISTANCE_DELTA && age < ACCEPTED_TIME_DELTA) {
+  if (distance < ACCEPTED_DISTANCE_DELTA && isRecent(stored.timestampMillis, ACCEPTED_TIME_DELTA)) {
     logger.debug("[Location]", "No need to recheck location, user within the accepted range and time.");
     return false;
   }

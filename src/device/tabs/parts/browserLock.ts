@@ -1,3 +1,4 @@
+import { isRecent } from "../../clock/isRecent";
 import { lockInPage, type RunWithLock } from "./locks";
 
 const withLockManager: RunWithLock = async (name, work) => navigator.locks.request(name, work);
@@ -62,10 +63,9 @@ const pause = () => new Promise((resolve) => setTimeout(resolve, 5));
 
 async function waitForPreviousChanges(key: string) {
   const endTime: number = (await withStore(key, "readonly", (store) => resultOf(store.get(VALUE_KEY)))) ?? 0;
-  const isRecent = () => Math.abs(Date.now() - endTime) < MAX_STORAGE_DELAY;
   const isMissing = () => Number(localStorage.getItem(key)) < endTime;
   // Signing out removes this key, too, so the time limit ends the wait.
-  while (isRecent() && isMissing()) await pause();
+  while (isRecent(endTime, MAX_STORAGE_DELAY) && isMissing()) await pause();
 }
 
 async function storeEndTime(key: string) {

@@ -1,3 +1,5 @@
+import { isRecent } from "../../../device/clock/isRecent";
+
 type Advice = { content?: string };
 type LocationSource = { region_code?: string };
 
@@ -28,11 +30,5 @@ export type LicenseResult = { license?: string; expires?: string; textResponse?:
 /** Returns how long a decoded response is valid after its timestamp, in milliseconds, or NaN if it doesn't say. */
 export const getLifetime = ({ session_timeout }: DecodedLocation) => Number.parseInt(`${session_timeout}`, 10) * 1000;
 
-/**
- * Whether a decoded response is still valid. One with a timestamp far in the future isn't: the device's clock was set
- * back.
- */
-export function isStillValid(decoded: DecodedLocation) {
-  const age = Date.now() - Date.parse(decoded.original_payload?.nodes?.timestamp ?? "");
-  return Math.abs(age) < getLifetime(decoded);
-}
+export const isStillValid = (decoded: DecodedLocation) =>
+  isRecent(Date.parse(decoded.original_payload?.nodes?.timestamp ?? ""), getLifetime(decoded));

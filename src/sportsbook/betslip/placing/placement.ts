@@ -1,4 +1,5 @@
 import { appState } from "../../../device/appState/appState";
+import { isRecent } from "../../../device/clock/isRecent";
 import { neverSent } from "../../../foundation/money/moveMoney";
 import type { FoundTransaction, PaymentOperation, PaymentOutcome, Polling } from "../../../foundation/money/types";
 import { PlacedBetIdsSchema } from "../../../foundation/responses/bets";
@@ -185,7 +186,7 @@ export function earlierPlacementOperation(
       async read(knownPlacement) {
         const listed = await polling.read(knownPlacement);
         // The service may still list more of the bets.
-        if (Math.abs(Date.now() - sentAt) < MAX_LISTING_DELAY) return listed;
+        if (isRecent(sentAt, MAX_LISTING_DELAY)) return listed;
         const listedIds = Object.values(listed).map(({ localId }) => localId);
         const unlistedIds = localIds.filter((id) => !listedIds.includes(id));
         // Such a bet has no id of the service, so its id on the slip takes that place.

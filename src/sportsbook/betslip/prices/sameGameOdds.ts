@@ -1,4 +1,5 @@
 import { CancelledError } from "@tanstack/react-query";
+import { isRecent } from "../../../device/clock/isRecent";
 import { SgpOddsSchema } from "../../../foundation/responses/bets";
 import { GenericError } from "../../../foundation/rest/errors";
 import { path } from "../../../foundation/rest/fields";
@@ -83,8 +84,7 @@ export function findAdjacentGroups(state: State): EventGroup[] {
 export async function prefetchGroupOdds(group: EventGroup, getState: () => State) {
   if (!group.selections.every(({ id }) => getState().selections[id])) return;
   const { dataUpdatedAt = 0, errorUpdatedAt = 0 } = queryClient.getQueryState(queryKeyOf(group)) ?? {};
-  const age = Date.now() - Math.max(dataUpdatedAt, errorUpdatedAt);
-  if (Math.abs(age) < STALE_TIME) return; // it is negative if the device's clock was set back
+  if (isRecent(Math.max(dataUpdatedAt, errorUpdatedAt), STALE_TIME)) return;
   await queryClient.prefetchQuery(sgpOddsQuery(group, getState));
 }
 
