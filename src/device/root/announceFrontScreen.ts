@@ -6,7 +6,7 @@ const ANNOUNCEMENT_PERIOD = 5000;
 
 /** Screen readers announce what is added to this element. */
 const announcements = document.createElement("div");
-announcements.ariaLive = "polite";
+announcements.setAttribute("aria-live", "polite"); // Firefox has properties such as `ariaLive` only since version 119
 announcements.style.cssText = "position: fixed; top: 0; pointer-events: none";
 document.body.append(announcements);
 
@@ -38,8 +38,8 @@ export function announceFrontScreen(tries = 0) {
     if (!title) return announceFrontScreen(tries + 1);
     // The title may be the same for a whole series of steps. A heading of the second level names the step, or repeats the title.
     const texts = headings
-      .filter((heading) => heading === title || heading.ariaLevel === "2")
-      .map(({ ariaLabel, textContent }) => ariaLabel ?? textContent);
+      .filter((heading) => heading === title || heading.getAttribute("aria-level") === "2")
+      .map((heading) => heading.getAttribute("aria-label") ?? heading.textContent);
     const text = [...new Set(texts)].join(", ");
     if (title === announcedTitle?.deref() && text === announcedText) return;
     announcedTitle = new WeakRef(title);
