@@ -9,13 +9,14 @@ import { Touchable } from "../primitives/Touchable";
 import { useIsShortWindow } from "../screen/windowSize";
 import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
+import { KEY_LINE_HEIGHT, KEY_ROW_GAP, SHORT_KEY_PADDING } from "../tokens/keySizes";
 import { getDecimalSign } from "./amountText";
 
 export const keyGrid: ViewStyle = {
   ...common.full,
   ...common.row,
   ...common.wrap,
-  rowGap: 8,
+  rowGap: KEY_ROW_GAP,
   backgroundColor: designSystem.colors.gray8,
 };
 
@@ -105,7 +106,7 @@ export function KeyPad({
     <Text
       fontSize={28}
       fontWeight="600"
-      lineHeight={33.41}
+      lineHeight={KEY_LINE_HEIGHT}
       paddingTop={reducedHeight || isShort ? "s0" : "s8"}
       style={isShort ? styles.shortText : styles.text}
     >
@@ -137,7 +138,7 @@ export function KeyPad({
 
 const styles = StyleSheet.create({
   text: { paddingBottom: 13 },
-  shortText: { paddingVertical: 4 },
+  shortText: { paddingVertical: SHORT_KEY_PADDING },
 });
 
 type NumberKeys = Pick<KeyPadProps, "onNumberPress" | "onDecimalPress" | "onBackspacePress">;

@@ -1,10 +1,11 @@
 import { type PropsWithChildren, useLayoutEffect, useRef } from "react";
+import { SHORT_PAD_HEIGHT } from "../tokens/keySizes";
 import { useIsShortWindow } from "./windowSize";
 
-/** A laptop's window has less than this height at a zoom of 250%. */
-const MIN_WINDOW_HEIGHT = 320;
-/** The height that an amount, a banner, the number pad and a button need. */
-const CONTENT_HEIGHT = 390;
+/** The height that an amount, the number pad and a button need. A laptop's window has less at a zoom of 250%. */
+const MIN_WINDOW_HEIGHT = SHORT_PAD_HEIGHT + 230;
+/** The height that they need with a banner. */
+const CONTENT_HEIGHT = SHORT_PAD_HEIGHT + 300;
 
 const fillStyle = { display: "flex", flexDirection: "column", flex: 1, minHeight: 0 } as const;
 const scrollerStyle = { ...fillStyle, overflow: "hidden auto" };

@@ -4,8 +4,8 @@ import { ErrorMessagePayment } from "../../design/inputs/LargeAmount";
 import { NumberPad } from "../../design/inputs/NumberPad";
 import { Button } from "../../design/primitives/Button";
 import { BottomBar } from "../../design/screen/BottomBar";
+import { MinHeightScreen } from "../../design/screen/MinHeightScreen";
 import { PadColumn } from "../../design/screen/PadColumn";
-import { PadScreen } from "../../design/screen/PadScreen";
 import { LoadingScreen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { isSmallScreen } from "../../design/screen/windowSize";
@@ -49,7 +49,7 @@ export default function TrustlyNumpad() {
 
   if (isDepositLimitsLoading) return <LoadingScreen />;
   return (
-    <PadScreen edges={["top", "bottom"]}>
+    <MinHeightScreen edges={["top", "bottom"]}>
       <ScreenNavBar
         title={t("wallet:deposit_funds")}
         handlePressTracking={() => KivoAnalytics.trackProductEvent(AnalyticsEvent.KYC_TRUSTLY_DEPOSIT_ABORT)}
@@ -90,6 +90,6 @@ export default function TrustlyNumpad() {
           />
         </BottomBar>
       </PadColumn>
-    </PadScreen>
+    </MinHeightScreen>
   );
 }

@@ -5,8 +5,8 @@ import { Box } from "../../design/primitives/Box";
 import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { CenteredContent } from "../../design/screen/CenteredContent";
+import { MinHeightScreen } from "../../design/screen/MinHeightScreen";
 import { PadColumn } from "../../design/screen/PadColumn";
-import { PadScreen } from "../../design/screen/PadScreen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { trackRG } from "../../foundation/analytics/customerData";
@@ -44,7 +44,7 @@ export default function TimeoutAdd() {
   };
 
   return (
-    <PadScreen edges={["top", "bottom"]}>
+    <MinHeightScreen edges={["top", "bottom"]}>
       <ScreenNavBar title={t("timeout")} closeIconMode="close" />
       <PadColumn>
         <CenteredContent>
@@ -75,6 +75,6 @@ export default function TimeoutAdd() {
           }
         />
       </PadColumn>
-    </PadScreen>
+    </MinHeightScreen>
   );
 }

@@ -6,8 +6,8 @@ import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { CenteredContent } from "../../design/screen/CenteredContent";
+import { MinHeightScreen } from "../../design/screen/MinHeightScreen";
 import { PadColumn } from "../../design/screen/PadColumn";
-import { PadScreen } from "../../design/screen/PadScreen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
@@ -42,7 +42,7 @@ export function LimitsModal({
   const errorMessage = errorMessageHandler?.(amount);
   const reportAbort = () => KivoAnalytics.trackProductEvent(AnalyticsEvent.AMOUNT_ABORT, { screen_title: title });
   return (
-    <PadScreen edges={["top", "bottom"]}>
+    <MinHeightScreen edges={["top", "bottom"]}>
       <ScreenNavBar title={title} closeIconMode="close" handlePressTracking={reportAbort} />
       <PadColumn>
         <CenteredContent>
@@ -74,6 +74,6 @@ export function LimitsModal({
           }
         />
       </PadColumn>
-    </PadScreen>
+    </MinHeightScreen>
   );
 }

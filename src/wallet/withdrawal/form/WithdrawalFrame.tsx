@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from "react";
+import { MinHeightScreen } from "../../../design/screen/MinHeightScreen";
 import { PadColumn } from "../../../design/screen/PadColumn";
-import { PadScreen } from "../../../design/screen/PadScreen";
 import { LoadingScreen } from "../../../design/screen/Screen";
 import { ScreenNavBar } from "../../../design/screen/ScreenNavBar";
 import { toLocaleCurrency } from "../../../foundation/money/money";
@@ -13,13 +13,13 @@ export function WithdrawalFrame({ hasCloseIcon = true, balance, isLoading = fals
   const { t } = useTranslation("wallet");
   if (isLoading) return <LoadingScreen />;
   return (
-    <PadScreen edges={["top", "bottom"]}>
+    <MinHeightScreen edges={["top", "bottom"]}>
       <ScreenNavBar
         title={t("withdraw_funds")}
         subTitle={t("withdrawal_up_to", { balance: toLocaleCurrency(balance) })}
         closeIconMode={hasCloseIcon ? "close" : "back"}
       />
       <PadColumn hasKeys={hasKeys}>{children}</PadColumn>
-    </PadScreen>
+    </MinHeightScreen>
   );
 }
