@@ -2,6 +2,7 @@ import { useState } from "react";
 import { Shimmer } from "../motion/motion";
 import { Box, type BoxProps, Row } from "../primitives/Box";
 import { LinearGradient } from "../primitives/LinearGradient";
+import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 
 type SkeletonProps = Omit<BoxProps, "width" | "height"> & {
@@ -40,6 +41,7 @@ export function SkeletonLoader({
       overflow="hidden"
       backgroundColor="transparent"
       {...box}
+      style={[common.highContrastOutline, box.style]}
     >
       <Shimmer durationMs={animationSpeed} width={visibleWidth}>
         <LinearGradient colors={skeletonGradient} positions={positions} width={size.width} height={size.height} />

@@ -52,7 +52,18 @@ function ShownAlert({ alert }: { alert: Alert }) {
 
 const styles = StyleSheet.create({
   backdrop: { flex: 1, alignItems: "center", justifyContent: "center", padding: 24, backgroundColor: "#0009" },
-  dialog: { width: "100%", maxWidth: 340, padding: 24, paddingBottom: 12, borderRadius: 16, backgroundColor: "#fff" },
+  dialog: {
+    width: "100%",
+    maxWidth: 340,
+    padding: 24,
+    paddingBottom: 12,
+    borderRadius: 16,
+    backgroundColor: "#fff",
+    // Windows' high contrast removes the background, but draws the transparent outline.
+    outlineWidth: 1,
+    outlineStyle: "solid",
+    outlineColor: "transparent",
+  },
   title: { color: "#141a22", fontSize: 18, fontWeight: "700" },
   message: { marginTop: 8, color: "#4a5565", fontSize: 15, lineHeight: 21 },
   buttons: { flexDirection: "row", flexWrap: "wrap", justifyContent: "flex-end", marginTop: 16, marginRight: -12 },
