@@ -1,4 +1,5 @@
 import { create } from "zustand";
+import { appState } from "../../device/appState/appState";
 import { createBatcher } from "../../foundation/effects/throttling";
 import { useLiveState } from "../../foundation/stores/useLiveState";
 import type { EventDetails } from "./eventDetails";
@@ -69,6 +70,9 @@ export const useEventDetailsCache = create<EventDetailsCache>((set) => {
     },
   };
 });
+
+// Start times also depend on the day and the time zone, so components select them again when the user returns to the app.
+appState.onChange(() => useEventDetailsCache.setState({}));
 
 export const useLiveEventDetails = <Picked>(select: (state: EventDetailsState) => Picked) =>
   useLiveState(useEventDetailsCache, select);
