@@ -10,6 +10,7 @@ import { GameProviders } from "../../sports/gallery/GameProviders";
 import type { Projection } from "../events/events";
 import { aLobbyPlayer } from "../events/fixtures";
 import { EdgeComboSwitch } from "../slip/PreferenceSwitches";
+import { useBetslipStore } from "../slip/pickSlipStore";
 import type { BetSlipPick } from "../slip/picks";
 import type { ChangedPick, ComparedPick } from "../slip/projectionChanges";
 import {
@@ -33,20 +34,27 @@ function ComboSheets() {
   const [answer, setAnswer] = useState("none yet");
   const removePlayers = ([{ player }]: readonly BetSlipPick[]) => setAnswer(`${player.lastName} removed`);
 
-  const askRestricted = () =>
+  /** The questions close if their picks aren't on the slip. */
+  const putPicksOnSlip = () => useBetslipStore.getState().actions.replacePicks([passer, catcher]);
+
+  const askRestricted = () => {
+    putPicksOnSlip();
     showRestrictedComboModal({
       errorCode: 250,
       restrictedCombo: [passer, catcher],
       removePlayers,
       message: "A passer and his receiver can't be in the same lineup.",
     });
-  const askEdge = () =>
+  };
+  const askEdge = () => {
+    putPicksOnSlip();
     showAcceptEdgeComboPairModal({
       edgeCombo: [passer, catcher],
       displayMode: "action",
       removePlayers,
       acceptEdgeCombo: () => setAnswer("combo added"),
     });
+  };
   const askReplace = () =>
     showReplacePickModal({
       currentPick: passer,
