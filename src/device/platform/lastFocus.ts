@@ -1,3 +1,6 @@
+/** Matches what the keyboard can press. */
+export const focusable = "button:not(:disabled), :is([role=button], [role=radio]):not([aria-disabled=true]), a[href]";
+
 /** Finds the element that had the focus last, or what has replaced it. Returns null if the focus was left on purpose. */
 export const lastFocus = { find: (): Element | null => null };
 

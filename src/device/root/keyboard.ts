@@ -1,4 +1,4 @@
-import { dropFocus, lastFocus } from "../platform/lastFocus";
+import { dropFocus, focusable, lastFocus } from "../platform/lastFocus";
 
 /** Lets the space bar press everything that Enter presses. React Native Web does that only for buttons. */
 export const pressWithSpaceBar = () =>
@@ -79,8 +79,6 @@ export function restoreFocusAfterDisabling() {
     observer = target instanceof HTMLButtonElement ? focusWhenEnabled(target) : undefined;
   });
 }
-
-const focusable = "button:not(:disabled), :is([role=button], [role=radio]):not([aria-disabled=true]), a[href]";
 
 /** How many ancestors to search for a replacement. If those are gone too, the whole screen has changed. */
 const MAX_PARENTS = 6;
