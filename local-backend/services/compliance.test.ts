@@ -17,7 +17,12 @@ testRequestsAndSwitches(
     },
   },
   [
-    { backendSwitch: "compliance.verdict", value: "refused", request: "decode", response: { can_bet: false } },
+    {
+      backendSwitch: "compliance.verdict",
+      value: "refused",
+      request: "decode",
+      response: { can_bet: false, session_timeout: "10" },
+    },
     { backendSwitch: "compliance.licence", value: "without a licence", request: "licence", response: /<none\/>/ },
   ],
 );

@@ -54,7 +54,8 @@ function decode(request: ServiceRequest): ServiceResponse {
     json: {
       ...(verdict !== "undecided" && { can_bet: !isRefused }),
       ...(verdict !== "without a token" && { geo_session_token: randomUUID() }),
-      session_timeout: "300",
+      // For how many seconds the app reuses the answer. Refused users who have moved soon get a new one.
+      session_timeout: verdict === "allowed" ? "300" : "10",
       original_payload: {
         nodes: {
           timestamp: new Date(clock.now()).toISOString(),
