@@ -2,6 +2,7 @@ import { deepEqual, equal, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { LedgerLine } from "../../local-backend/core/ledger.ts";
+import { spentAmounts } from "../../local-backend/world/wallets.ts";
 import { findAccessibilityIssues } from "../accessibility.ts";
 import { deleteDigits, openLink, press, pressWithoutSession, replaceAmount, returnToApp } from "../actions.ts";
 import { serveClient } from "../client.ts";
@@ -103,8 +104,8 @@ test("a deposit can't exceed the user's own limit by a cent, also after the limi
     ({ type, duration }) => type === "DEPOSIT" && duration === "DAY",
   );
   ok(dailyLimit);
-  // The back end runs in this process, so it uses the changed limit. The user returns on the next day.
-  dailyLimit.used = 0;
+  // The back end runs in this process, so it uses the changed data. The user returns on the next day.
+  spentAmounts.length = 0;
   await returnToApp(page);
   await press(page, "Choose Deposit Method");
   await page.getByRole("radio", { name: /1234/ }).click();

@@ -2,6 +2,7 @@ import { doesNotMatch, equal, match } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
 import type { Limit, User } from "../../local-backend/world/users.ts";
+import { countTowardsLimits } from "../../local-backend/world/wallets.ts";
 import { getWebView, openLink, press } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
 import { changeUserInBackend, getDemoUser } from "../demoUsers.ts";
@@ -51,7 +52,6 @@ const exhaustedLimit: Limit = {
   type: "DEPOSIT",
   duration: "DAY",
   amount: 2000,
-  used: 2000,
   newAmount: null,
   goesLiveAt: 0,
 };
@@ -82,6 +82,7 @@ const situations: Record<string, Situation> = {
 for (const [who, { place = "NJ", limits = [], accountChanges, amountButton, message }] of Object.entries(situations))
   test(`a user who ${who} sees "${message}" however they open a deposit`, { timeout: 180_000 }, async () => {
     changeUserInBackend("broke", { limits });
+    countTowardsLimits(getDemoUser("broke"), "deposit", 2000);
     const unchangedUser = structuredClone(getDemoUser("broke"));
     const storage = { "didPromptFirstDeposit-pickem": "null" }; // lets the prompt for a first deposit open
     const { page } = await startAs(open, "broke", { place, storage });

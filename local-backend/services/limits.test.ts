@@ -92,7 +92,7 @@ test("a lower limit applies immediately, and a higher one can be accepted after 
   assert.partialDeepStrictEqual(await read("user-limits"), [{ amount: 300, new_amount: null, limit_goes_live_at: 0 }]);
 });
 
-test("a new limit counts what was deposited earlier in its period", async () => {
+test("a limit counts what was deposited in its period, also before it was set, and renews", async () => {
   const deposit = (cents: number) => makeDeposit({ user: user(), wallet: "fantasyWallet", cents, method: "paysafe" });
   deposit(3000);
   clock.move(2 * 86_400_000);
@@ -103,7 +103,14 @@ test("a new limit counts what was deposited earlier in its period", async () => 
       headers: withHeaders.tokenJurisdictionAndJson,
       json: { limits: [{ type: "DEPOSIT", duration, amount: 50 }] },
     });
-  const { body } = await send({ endpoint: "GET /auth/user-limits", headers: withHeaders.tokenAndJurisdiction });
+  const readUsedAmounts = async () => {
+    const { body } = await send({ endpoint: "GET /auth/user-limits", headers: withHeaders.tokenAndJurisdiction });
+    return body.data.map(({ current_state }: { current_state: number }) => current_state);
+  };
   // The user's history has another $25 in each wallet, from the day before the test.
-  assert.partialDeepStrictEqual(body.data, [{ current_state: 5 }, { current_state: 85 }]);
+  assert.deepEqual(await readUsedAmounts(), [5, 85]);
+  deposit(1); // more than the weekly limit allows
+  clock.move(7 * 86_400_000);
+  deposit(5000);
+  assert.deepEqual(await readUsedAmounts(), [50, 50]);
 });

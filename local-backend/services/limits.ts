@@ -17,14 +17,14 @@ const HOUR_MS = 3_600_000;
 
 const toDollars = (cents: number) => cents / 100;
 
-const describeLimit = ({ type, amount, newAmount, used, goesLiveAt, duration }: Limit) => ({
+const describeLimit = (user: User, limit: Limit) => ({
   ...aLimit(),
-  type,
-  amount: toDollars(amount),
-  new_amount: newAmount === null ? null : toDollars(newAmount),
-  current_state: toDollars(used),
-  limit_goes_live_at: goesLiveAt,
-  duration,
+  type: limit.type,
+  amount: toDollars(limit.amount),
+  new_amount: limit.newAmount === null ? null : toDollars(limit.newAmount),
+  current_state: toDollars(getUsedAmount(user, limit)),
+  limit_goes_live_at: limit.goesLiveAt,
+  duration: limit.duration,
 });
 
 /** The history also has time-outs and exclusions, whose amounts are hours. */
@@ -75,7 +75,6 @@ function setLimit(request: ServiceRequest): ServiceResponse {
       type: requested.type,
       duration,
       amount,
-      used: getUsedAmount(user, requested.type, duration),
       newAmount: null,
       goesLiveAt,
     });
@@ -136,19 +135,18 @@ const stateLimits = () =>
 /** Users' own limits and time-outs, and their state's limits. */
 const limits: Service = {
   routes: morvaneRoutes({
-    "GET /auth/user-limits": (request) => ({
-      json: { data: requireUser(request, { jurisdiction: "may be empty" }).limits.map(describeLimit) },
-    }),
-    "GET /auth/user-limits/confirmations": (request) => ({
-      json: {
-        data: requireUser(request, { jurisdiction: "may be empty" })
-          .limits.filter(isPending)
-          .map((limit) => {
-            const { current_state: _, ...described } = describeLimit(limit);
-            return { user_limit_id: limit.id, ...described };
-          }),
-      },
-    }),
+    "GET /auth/user-limits": (request) => {
+      const user = requireUser(request, { jurisdiction: "may be empty" });
+      return { json: { data: user.limits.map((limit) => describeLimit(user, limit)) } };
+    },
+    "GET /auth/user-limits/confirmations": (request) => {
+      const user = requireUser(request, { jurisdiction: "may be empty" });
+      const data = user.limits.filter(isPending).map((limit) => {
+        const { current_state: _, ...described } = describeLimit(user, limit);
+        return { user_limit_id: limit.id, ...described };
+      });
+      return { json: { data } };
+    },
     "POST /auth/user-limits/confirm-limit": withFailureSwitch("limits.confirmation", confirmLimit),
     "POST /auth/user-limits/limits": withFailureSwitch("limits.change", setLimit),
     "GET /auth/person-limits/history": (request) => {

@@ -16,8 +16,6 @@ export type Limit = {
   type: LimitType;
   duration: LimitDuration;
   amount: number;
-  /** The amount used in the current period. */
-  used: number;
   /** A requested increase or removal (0), which the user can confirm from `goesLiveAt` on. */
   newAmount: number | null;
   goesLiveAt: number;
@@ -155,7 +153,6 @@ const aLimit = (
   type,
   duration,
   amount,
-  used: 0,
   newAmount: null,
   goesLiveAt: 0,
   ...more,
@@ -217,7 +214,7 @@ const seed = (): User[] => [
     lastName: "Stone",
     situation: "Has limits: one change is pending, another can be confirmed",
     limits: [
-      aLimit("41", "DEPOSIT", "DAY", 10_000, { used: 2_000 }),
+      aLimit("41", "DEPOSIT", "DAY", 10_000),
       aLimit("42", "WAGER", "WEEK", 15_000, { newAmount: 30_000, goesLiveAt: clock.now() + 12 * day }),
       aLimit("43", "SINGLE_WAGER", null, 2_500),
       aLimit("44", "WAGER", "MONTH", 50_000, { newAmount: 80_000, goesLiveAt: clock.now() - day }),

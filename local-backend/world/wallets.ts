@@ -2,8 +2,8 @@ import { clock } from "../core/clock.ts";
 import { ledger } from "../core/ledger.ts";
 import { runNowAndOnReset } from "../core/reset.ts";
 import { refuse } from "../core/service.ts";
-import { type LimitType, limitKinds, type Spending } from "./limitKinds.ts";
-import type { CentsByBalance, Limit, LimitDuration, User } from "./users.ts";
+import { limitKinds, type Spending } from "./limitKinds.ts";
+import type { CentsByBalance, Limit, User } from "./users.ts";
 
 export type WalletName = "wallet" | "fantasyWallet";
 
@@ -48,20 +48,22 @@ export const getRemainingLimit = (user: User, spending: Spending, isRelevant = (
     Number.POSITIVE_INFINITY,
     ...user.limits
       .filter((limit) => limitKinds[limit.type].appliesTo.includes(spending) && limit.amount > 0 && isRelevant(limit))
-      .map(({ amount, used }) => amount - used),
+      .map((limit) => limit.amount - getUsedAmount(user, limit)),
   );
 
 const day = 86_400_000;
 const periodLengths = { DAY: day, WEEK: 7 * day, MONTH: 30 * day };
 
-/** What all users have spent, because new limits also count what was spent before. */
+/** What all users have spent. New limits also count what was spent before. */
 export const spentAmounts: { at: number; userId: string; spending: Spending; cents: number }[] = [];
 runNowAndOnReset(() => {
-  spentAmounts.length = 0;
+  // The user "limited" has deposited $20 today.
+  const deposit = { at: clock.now(), userId: "1006", spending: "deposit", cents: 2_000 } as const;
+  spentAmounts.splice(0, spentAmounts.length, deposit);
 });
 
-/** Returns how much of a new limit the user has already used, in cents. */
-export function getUsedAmount({ id }: User, type: LimitType, duration: LimitDuration) {
+/** Returns how much of a limit the user has used in the last day, week or month, in cents. */
+export function getUsedAmount({ id }: User, { type, duration }: Limit) {
   const start = duration ? clock.now() - periodLengths[duration] : Number.POSITIVE_INFINITY;
   const spent = spentAmounts
     .filter(({ at, userId, spending }) => userId === id && at > start && limitKinds[type].appliesTo.includes(spending))
@@ -69,13 +71,9 @@ export function getUsedAmount({ id }: User, type: LimitType, duration: LimitDura
   return Math.max(0, spent); // refunds of earlier stakes can exceed the stakes
 }
 
-/** Counts an amount towards the user's limits. Refunds are negative, also of stakes from before the limit was set. */
-export function countTowardsLimits(user: User, spending: Spending, cents: number) {
-  spentAmounts.push({ at: clock.now(), userId: user.id, spending, cents });
-  for (const limit of user.limits) {
-    const { appliesTo, isForSingleStakes } = limitKinds[limit.type];
-    if (appliesTo.includes(spending) && !isForSingleStakes) limit.used = Math.max(0, limit.used + cents);
-  }
+/** Counts an amount towards the user's limits. Refunds are negative. */
+export function countTowardsLimits({ id: userId }: User, spending: Spending, cents: number) {
+  spentAmounts.push({ at: clock.now(), userId, spending, cents });
 }
 
 /**

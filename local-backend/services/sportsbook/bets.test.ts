@@ -7,6 +7,8 @@ import { startBackend, user, userId, withHeaders } from "../../testing/backend.t
 import { aBetRequest, findUpcomingGame } from "../../testing/bets.ts";
 import { playMatchUntil } from "../../world/sports/matches.ts";
 import { overrideMarket } from "../../world/sportsbook/markets.ts";
+import type { Limit } from "../../world/users.ts";
+import { getUsedAmount } from "../../world/wallets.ts";
 
 const { send, testRequestsAndSwitches } = startBackend("realtime", "compliance", "sportsbook");
 
@@ -84,13 +86,13 @@ test("only the stake of the rejected bet is refunded, and no longer counts towar
   setSwitch("sportsbook.confirmation", "one rejected");
   const { homeWin, over } = findUpcomingGame();
   user().wallet = { real: 1500, bonus: 500, free: 0 };
-  const limit = { type: "WAGER", duration: "DAY", amount: 5000, used: 0 } as const;
-  user().limits.push({ ...limit, id: "1", newAmount: null, goesLiveAt: 0 });
+  const limit: Limit = { id: "1", type: "WAGER", duration: "DAY", amount: 5000, newAmount: null, goesLiveAt: 0 };
+  user().limits.push(limit);
   await place([aBetRequest(homeWin), aBetRequest(over)]);
   clock.tick();
   // The second bet was rejected. It had taken the last 500 cents of real money and the bonus.
   assert.deepEqual(user().wallet, { real: 500, bonus: 500, free: 0 });
-  assert.equal(user().limits[0]?.used, stakeInCents);
+  assert.equal(getUsedAmount(user(), limit), stakeInCents);
   assert.equal((await readBets("Open")).length, 1);
 });
 

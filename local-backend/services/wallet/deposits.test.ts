@@ -4,8 +4,10 @@ import { clock } from "../../core/clock.ts";
 import { ledger } from "../../core/ledger.ts";
 import { setSwitchForNextRequests } from "../../core/switches.ts";
 import { startBackend, user, userId, withHeaders } from "../../testing/backend.ts";
+import type { Limit } from "../../world/users.ts";
 import { type PaymentMethod, providers } from "../../world/wallet/providers.ts";
 import { saveMethod } from "../../world/wallet/savedMethods.ts";
+import { countTowardsLimits, getUsedAmount } from "../../world/wallets.ts";
 
 const { send, testRequestsAndSwitches } = startBackend("wallet");
 
@@ -112,8 +114,16 @@ test("a cancelled deposit can no longer be paid", async () => {
 });
 
 test("deposits can't exceed a limit by a cent, even from two open payment pages", async () => {
-  const dailyLimit = { type: "DEPOSIT", duration: "DAY", amount: 10_000, used: 2_000 } as const;
-  user().limits.push({ id: "1", ...dailyLimit, newAmount: null, goesLiveAt: 0 });
+  const dailyLimit: Limit = {
+    id: "1",
+    type: "DEPOSIT",
+    duration: "DAY",
+    amount: 10_000,
+    newAmount: null,
+    goesLiveAt: 0,
+  };
+  user().limits.push(dailyLimit);
+  countTowardsLimits(user(), "deposit", 2_000);
   const pay = (amount: string) =>
     send({ endpoint: "POST /auth/wallet/deposit", headers: depositHeaders("paysafe"), form: { ...aDeposit, amount } });
   assert.deepEqual((await pay("80.01")).body.error_codes, ["deposit_limit"]);
@@ -121,7 +131,7 @@ test("deposits can't exceed a limit by a cent, even from two open payment pages"
   const pages = [await send(bankDeposit), await send(bankDeposit)];
   assert.equal((await pay("67.5")).status, 200);
   for (const { body } of pages) await send({ endpoint: `GET ${new URL(body.data.payment_url).pathname}/pay` });
-  assert.equal(user().limits[0]?.used, 10_000);
+  assert.equal(getUsedAmount(user(), dailyLimit), 10_000);
   assert.deepEqual(
     ledger.lines.map(({ cents }) => cents),
     [6750, 1250],

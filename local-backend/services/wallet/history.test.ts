@@ -41,7 +41,6 @@ test("a deposit's details show the balance and the rest of the weekly limit righ
     type: "DEPOSIT",
     duration: "WEEK",
     amount: hundredDollars,
-    used: 0,
     newAmount: null,
     goesLiveAt: 0,
   });
@@ -55,6 +54,6 @@ test("a deposit's details show the balance and the rest of the weekly limit righ
     before_balance: "125.00",
     after_balance: "150.00",
     daily_deposit_limit_after: null,
-    weekly_deposit_limit_after: 75,
+    weekly_deposit_limit_after: 25, // the user has deposited $50 on the day before
   });
 });
