@@ -190,9 +190,8 @@ const isOutdated = (mainLine: PricedMarket) =>
   mainLine.template.line !== undefined &&
   highestProbability(mainLine) > 0.65;
 
-function updatePrices(book: Book) {
-  const { match, opinion } = book;
-  const forecast = forecastMatch(match, opinion);
+function updatePrices(book: Book, forecast = forecastMatch(book.match, book.opinion)) {
+  const { match } = book;
   let markets = calculateProbabilities(book, forecast);
   let mainLines = findMainLines(markets);
   const isOver = match.details.status === "FINISHED";
@@ -277,11 +276,12 @@ function openBook(match: Match) {
     homeEdge: (random() + random() - 0.9) * 0.6, // a little above 0 on average, because playing at home is an advantage
     extraPoints: (random() - 0.5) * 0.6,
   };
+  const forecast = forecastMatch(match, opinion);
   const openMarkets = new Map(
-    marketTemplatesFor(match, forecastMatch(match, opinion)).map((template) => [openMarket(match, template), template]),
+    marketTemplatesFor(match, forecast).map((template) => [openMarket(match, template), template]),
   );
   const book = { match, random, opinion, openMarkets, pricedSituation: "" };
-  updatePrices(book);
+  updatePrices(book, forecast);
   books.set(match.id, book);
 }
 

@@ -57,6 +57,8 @@ export function timedGame({
   /** Undefined after the game. */
   let phase: Phase | undefined;
   let secondsLeft = 0;
+  /** The playing time of the phases after this one. Kept, because forecasts read the remaining share after every second. */
+  let laterSeconds = 0;
   let secondsPlayed = 0;
   /** The seconds until a stopped clock runs again. */
   let stoppedSeconds = 0;
@@ -79,6 +81,7 @@ export function timedGame({
     }
     phase = nextPhases.shift();
     secondsLeft = phase?.seconds ?? 0;
+    laterSeconds = playingSeconds(nextPhases);
     stoppedSeconds = 0;
     if (phase?.nameInScores) periodScores.push({ name: phase.nameInScores, home: 0, away: 0 });
   };
@@ -97,7 +100,7 @@ export function timedGame({
   };
 
   const regularSeconds = playingSeconds(regularPhases);
-  const remainingSeconds = () => playingSeconds(nextPhases) + (isPeriod(phase) ? secondsLeft : 0);
+  const remainingSeconds = () => laterSeconds + (isPeriod(phase) ? secondsLeft : 0);
   startNextPhase();
 
   return {
