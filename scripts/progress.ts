@@ -1,6 +1,6 @@
 import { globSync } from "node:fs";
 import { relative } from "node:path";
-import type { FinishedFile } from "./fileReporter.ts";
+import type { FinishedFile } from "./runTestFiles.ts";
 
 const { isTTY } = process.stdout;
 
