@@ -19,6 +19,7 @@ const files = globSync(pattern)
   .map((file) => ({ file, duration: estimateDuration(file) }))
   .sort((one, other) => other.duration - one.duration)
   .map(({ file }) => file);
+if (files.length === 0) throw new Error(`No test file matches ${pattern}`);
 run({
   files,
   concurrency: concurrency ? Number(concurrency) : true, // true leaves one processor free
