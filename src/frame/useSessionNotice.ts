@@ -1,13 +1,11 @@
 import { useEffect } from "react";
 import { useAlerts } from "../design/sheets/useAlerts";
+import { untilRetry } from "../foundation/effects/retries";
 import { t } from "../foundation/texts/texts";
 import { failedRefreshes, requireValidSession } from "../foundation/validSession";
 import { actions } from "../session/user/actions";
 import { user } from "../session/user/user";
 import { navigate } from "./navigation/navigationRef";
-
-/** The time between two attempts to refresh the session while the notice is open, in milliseconds. */
-const RETRY_INTERVAL = 5000;
 
 /**
  * Tells the user that a press had no effect because the identity server doesn't refresh the session. What was typed
@@ -20,13 +18,16 @@ export function useSessionNotice() {
     () =>
       failedRefreshes.subscribe(() => {
         let isOpen = true;
-        const retry = async () => {
-          // Unlike `requireValidSession`, this doesn't show the notice again after a failure.
-          await actions.getSession();
-          // By now the user may have closed the notice and opened another sheet.
-          if (isOpen && !user.sessionHasExpired()) dismissInfoSheet();
+        const retryWhileOpen = async () => {
+          for (let retryCount = 0; isOpen; retryCount += 1) {
+            await untilRetry(retryCount);
+            // Unlike `requireValidSession`, this doesn't show the notice again after a failure.
+            await actions.getSession();
+            // By now the user may have closed the notice and opened another sheet.
+            if (isOpen && !user.sessionHasExpired()) dismissInfoSheet();
+          }
         };
-        const retryTimer = setInterval(retry, RETRY_INTERVAL);
+        void retryWhileOpen();
         showInfoSheet({
           title: t("simple_error_message"),
           description: t("session_not_renewed"),
@@ -37,7 +38,6 @@ export function useSessionNotice() {
           handleSecondaryPress: () => navigate("Login"),
           onDismiss() {
             isOpen = false;
-            clearInterval(retryTimer);
           },
         });
       }),

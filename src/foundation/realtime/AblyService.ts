@@ -1,4 +1,5 @@
 import type { ChannelOptions, ClientOptions, InboundMessage, Realtime } from "ably";
+import { scheduleRetry } from "../effects/retries";
 import { logger } from "../logging/logger";
 import { clientOptions, requestToken } from "./parts/connection";
 
@@ -27,9 +28,6 @@ type Subscription = {
 };
 
 export type ChannelParams = Record<string, string | number>;
-
-/** The time in ms until the client library is loaded again after a failure. */
-const LOADING_RETRY_DELAY = 15_000;
 
 /**
  * The app's connection to the realtime messaging service. It starts with the API key, which permits public channels. The client
@@ -193,7 +191,7 @@ export class AblyService {
     if (this.debug) logger.debug("[Ably]", message, ...details);
   }
 
-  private async load() {
+  private async load(retryCount = 0) {
     if (this.library || this.isLoading) return;
     this.isLoading = true;
     try {
@@ -201,7 +199,7 @@ export class AblyService {
       this.open(this.credentials);
     } catch (error) {
       logger.warn("[Ably]", "Client library not loaded", error);
-      setTimeout(() => this.isEnabled && this.load(), LOADING_RETRY_DELAY);
+      scheduleRetry((nextCount) => this.isEnabled && this.load(nextCount), retryCount);
     }
     this.isLoading = false;
   }

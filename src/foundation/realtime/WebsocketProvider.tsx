@@ -1,5 +1,7 @@
-import { createContext, type PropsWithChildren, useContext, useEffect, useMemo, useState } from "react";
+import { createContext, type PropsWithChildren, useContext, useEffect, useMemo, useRef, useState } from "react";
 import { CONSTANTS } from "../config/constants";
+import { useAppResumeEffect } from "../effects/resumeEffects";
+import { scheduleRetry } from "../effects/retries";
 import { useSource } from "../ports";
 import { currentJurisdiction, currentUser } from "../user";
 import { AblyService } from "./AblyService";
@@ -15,7 +17,6 @@ const WebsocketContext = createContext<Websocket>({ connected: false, authentica
 
 export const useWebsocket = () => useContext(WebsocketContext);
 
-const AUTHENTICATION_RETRY_DELAY = 15_000;
 /** In ms. Connects only after the first screen, unless a screen subscribes earlier. */
 const CONNECTION_DELAY = 3000;
 
@@ -24,6 +25,8 @@ export function WebsocketProvider({ children }: PropsWithChildren) {
   const [websocketService, setWebsocketService] = useState<AblyService>();
   const [connected, setConnected] = useState(false);
   const [authentication, setAuthentication] = useState<"none" | "done" | "failed">("none");
+  /** A success doesn't reset it, because the realtime service may still reject the token. */
+  const retryCount = useRef(0);
   const accessToken = useSource(currentUser, ({ session }) => session?.access_token);
   /** Undefined without a session, and empty while the profile of a new session is unknown. */
   const userId = useSource(currentUser, ({ session, profile }) => (session ? (profile.sub ?? "") : undefined));
@@ -48,6 +51,9 @@ export function WebsocketProvider({ children }: PropsWithChildren) {
     };
   }, []);
 
+  // The client library waits up to half a minute between two attempts, and phones don't tell it about the return.
+  useAppResumeEffect(() => websocketService?.connect());
+
   // The token is dropped when the user signs out or another user signs in.
   useEffect(() => {
     if (!websocketService || userId === undefined) return;
@@ -69,8 +75,10 @@ export function WebsocketProvider({ children }: PropsWithChildren) {
 
   useEffect(() => {
     if (authentication !== "failed") return;
-    const timer = setTimeout(() => setAuthentication("none"), AUTHENTICATION_RETRY_DELAY);
-    return () => clearTimeout(timer);
+    return scheduleRetry((nextCount) => {
+      retryCount.current = nextCount;
+      setAuthentication("none");
+    }, retryCount.current);
   }, [authentication]);
 
   const authenticated = authentication === "done" && !!accessToken;

@@ -3,12 +3,15 @@ import { map, pipe, tap } from "wonka";
 import { rememberResponseDate, setServiceTime } from "../../rest/responseDate";
 import { rememberRequestTime } from "../responseInfo";
 
+/** Sends the request of an operation. */
+export type FetchResponse = (operation: Operation, address: string, request?: RequestInit) => Promise<Response>;
+
 /**
  * Remembers when each response was requested and sent, for `requestedAt` and `respondedAt`. urql's results don't include that, so this
  * makes `fetchExchange` fetch by a function that notes it and calls `fetchResponse`.
  */
 export const timesExchange =
-  (fetchResponse: typeof fetch): Exchange =>
+  (fetchResponse: FetchResponse): Exchange =>
   ({ forward }) => {
     const responses = new WeakMap<Operation, { requestedAt: number; headers: Headers }>();
     const withTimes = (operation: Operation) => {
@@ -16,7 +19,7 @@ export const timesExchange =
         ...operation.context,
         fetch: async (address, request) => {
           const requestedAt = performance.now();
-          const response = await fetchResponse(address, request);
+          const response = await fetchResponse(operation, String(address), request);
           responses.set(sent, { requestedAt, headers: response.headers });
           return response;
         },
