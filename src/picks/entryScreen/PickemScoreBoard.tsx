@@ -1,6 +1,6 @@
 import { Text, TextPart } from "../../design/primitives/Text";
 import { useFetchOnInitialFocus } from "../../foundation/effects/resumeEffects";
-import { useRefetchOnRealtimeConnect, useSubscribeEventMatchUpdate } from "../../foundation/realtime/subscriptions";
+import { usePollWithoutRealtime, useSubscribeEventMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useGameTrackerConfig } from "../../sports/gameTracker/useGameTrackerConfig";
@@ -68,6 +68,6 @@ export function PickemScoreBoardWithSubscription({ refetch, ...props }: Props & 
   useSubscribeEventMatchUpdate(props.event.id);
   // Despite its name, this also refetches when the user returns to the entry: the game may have ended in the meantime.
   useFetchOnInitialFocus(refetch);
-  useRefetchOnRealtimeConnect(refetch);
+  usePollWithoutRealtime(refetch);
   return <PickemScoreBoardAccordion {...props} />;
 }

@@ -12,7 +12,7 @@ import { TAB_HEIGHT } from "../../design/tabs/topTabs";
 import { useStickyTabList } from "../../design/tabs/useStickyTabList";
 import { showScrollIndicator } from "../../device/platform/platform";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
-import { useRefetchOnRealtimeConnect } from "../../foundation/realtime/subscriptions";
+import { usePollWithoutRealtime } from "../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../foundation/texts/texts";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
 import { type SbkEvent, useEvent } from "../../sports/sportsbook/events";
@@ -56,7 +56,7 @@ export function MarketList<Item>({
   const rowKeys = items.map(keyExtractor).join();
   useIgnorePressesAfterChangeOf(rowKeys);
   useFetchOnResume(refetchMarkets);
-  useRefetchOnRealtimeConnect(refetchMarkets);
+  usePollWithoutRealtime(refetchMarkets);
   const { forceRefreshing, onRefresh } = useForceRefresh(() => Promise.all([refetchPage(), refetchMarkets()]));
   const { scrollableProps, headerHeight, contentHeight } = useStickyTabList(
     tabKey,

@@ -7,7 +7,7 @@ import {
 } from "@tanstack/react-query";
 import isEqual from "fast-deep-equal";
 import { useRepeatedRequest } from "../../foundation/effects/requests";
-import { useRefetchOnRealtimeConnect } from "../../foundation/realtime/subscriptions";
+import { usePollWithoutRealtime } from "../../foundation/realtime/subscriptions";
 import { BetsSchema, OneBetSchema, StrictBetsSchema } from "../../foundation/responses/bets";
 import { path } from "../../foundation/rest/fields";
 import { morvaneSportsbook } from "../../foundation/rest/morvane";
@@ -110,7 +110,7 @@ export function usePollUntilSettled(bets: readonly PlacedBet[] = [], refetch: ()
     refetch(); // the end of a game may have been missed
     refetchScores(bets);
   };
-  useRefetchOnRealtimeConnect(refetchMissedUpdates, /* shouldPoll */ isAnyOpen);
+  usePollWithoutRealtime(refetchMissedUpdates, /* shouldPoll */ isAnyOpen);
 }
 
 const resultsOf = ({ data }: BetsPage) =>

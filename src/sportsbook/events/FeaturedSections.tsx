@@ -10,7 +10,7 @@ import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { Columns } from "../../design/screen/Columns";
 import { useFetchOnInitialFocus, useFetchOnResume } from "../../foundation/effects/resumeEffects";
-import { useRefetchOnRealtimeConnect, useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
+import { usePollWithoutRealtime, useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../foundation/texts/texts";
 import { featuredEventsQuery, type SbkEvent } from "../../sports/sportsbook/events";
 import { useHasPublishedMarkets, useWinnerMarketIds } from "../markets/marketSelectors";
@@ -111,7 +111,7 @@ export function FeaturedEventsSection() {
   useSubscribeMarketsOddsUpdate(useWinnerMarketIds(events));
   // Despite its name, this also refetches when the user returns to the lobby: a game may have ended in the meantime.
   useFetchOnInitialFocus(refetch);
-  useRefetchOnRealtimeConnect(refetch);
+  usePollWithoutRealtime(refetch);
   if (!events.length) return null;
   return (
     <Box gap="s16">

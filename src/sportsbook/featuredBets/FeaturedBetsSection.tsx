@@ -3,7 +3,7 @@ import { useState } from "react";
 import { Box } from "../../design/primitives/Box";
 import { Columns, useColumnCount } from "../../design/screen/Columns";
 import { useFetchOnInitialFocus } from "../../foundation/effects/resumeEffects";
-import { useRefetchOnRealtimeConnect } from "../../foundation/realtime/subscriptions";
+import { usePollWithoutRealtime } from "../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../foundation/texts/texts";
 import { SectionHeader } from "../events/FeaturedSections";
 import { FeaturedBetCard } from "./FeaturedBetCard";
@@ -16,7 +16,7 @@ export function FeaturedBetsSection() {
   const { data: bets, refetch } = useFeaturedBets();
   // Despite its name, this refetches when the user returns to the lobby.
   useFetchOnInitialFocus(refetch);
-  useRefetchOnRealtimeConnect(refetch);
+  usePollWithoutRealtime(refetch);
 
   // Starts at a random position, which stays as long as the lobby is mounted.
   const [randomIndex, setRandomIndex] = useState<number>();

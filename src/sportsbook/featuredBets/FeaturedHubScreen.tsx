@@ -11,7 +11,7 @@ import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
 import { useForceRefresh } from "../../design/screen/useForceRefresh";
 import { useIsShortWindow } from "../../design/screen/windowSize";
 import { useFetchOnResume } from "../../foundation/effects/resumeEffects";
-import { useRefetchOnRealtimeConnect } from "../../foundation/realtime/subscriptions";
+import { usePollWithoutRealtime } from "../../foundation/realtime/subscriptions";
 import { useTranslation } from "../../foundation/texts/texts";
 import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
 import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
@@ -33,7 +33,7 @@ export default function FeaturedHubScreen() {
   const { data, error, isFetching, isLoading, refetch } = useFeaturedBets({ limit: 20 }, useIsFocused());
   const { forceRefreshing, onRefresh } = useForceRefresh(refetch);
   useFetchOnResume(refetch);
-  useRefetchOnRealtimeConnect(refetch);
+  usePollWithoutRealtime(refetch);
   useSubscribeFeaturedBets(data);
   // `data` is never undefined, but an empty list may only mean that nothing has been fetched yet.
   const areBetsUnknown = !data.length && (isLoading || !!error);

@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from "react";
 import { useFetchOnInitialFocus } from "../../foundation/effects/resumeEffects";
-import { useRefetchOnRealtimeConnect } from "../../foundation/realtime/subscriptions";
+import { usePollWithoutRealtime } from "../../foundation/realtime/subscriptions";
 import { useEvents, useLeague } from "../markets/catalogue";
 import { useSubscribeLeagueMatchUpdate } from "../markets/subscriptions";
 
@@ -13,7 +13,7 @@ export function useLeaguePage(leagueId: string, { live }: { live?: boolean } = {
     [refetchLeague, refetchEvents],
   );
   useFetchOnInitialFocus(refetchPage);
-  useRefetchOnRealtimeConnect(refetchPage);
+  usePollWithoutRealtime(refetchPage);
   useSubscribeLeagueMatchUpdate(leagueId);
   const data = useMemo(() => (league && events ? { league, events } : undefined), [league, events]);
   return { page: { data, error: leagueError ?? eventsError }, refetchPage };

@@ -5,7 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue } from "react-native-reanima
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { MinHeightScreen } from "../../design/screen/MinHeightScreen";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
-import { useRefetchOnRealtimeConnect } from "../../foundation/realtime/subscriptions";
+import { usePollWithoutRealtime } from "../../foundation/realtime/subscriptions";
 import { usePreventLeaving } from "../../frame/preventLeaving";
 import { usePolling } from "../../frame/usePolling";
 import { canProveLocation } from "../../session/compliance/geocomply";
@@ -49,7 +49,7 @@ const refetchPrices = () => void refetchSlipPrices();
 
 function SlipEffects() {
   useResumeEffect(refetchPrices);
-  useRefetchOnRealtimeConnect(refetchPrices);
+  usePollWithoutRealtime(refetchPrices);
   useSyncSameGameOdds();
   useSyncSettingsToSlip();
   useCloseWhenEmpty();

@@ -117,6 +117,18 @@ test("the markets' limits are read again for all bets with a stake, not only for
   fetch.mockRestore();
 });
 
+test("without live updates, the open slip reads its prices again and again", async () => {
+  useSbkBetSlipStore.setState(aSlip([{ id: "1", eventId: "100" }]));
+  jest.useFakeTimers();
+  await show(BetSlipScreen);
+  const fetch = jest.spyOn(globalThis, "fetch");
+  await act(() => jest.advanceTimersByTimeAsync(40_000));
+  jest.useRealTimers();
+  const paths = fetch.mock.calls.map(([address]) => new URL(String(address)).pathname);
+  fetch.mockRestore();
+  expect(paths).toContainEqual(expect.stringMatching(/\/events\/100$/));
+});
+
 test("a new score doesn't render a selection's name and fields again", async () => {
   useSbkBetSlipStore.setState(aSlip([{ id: "1" }]));
   await show(() => <SinglesCard selectionId="1" />);

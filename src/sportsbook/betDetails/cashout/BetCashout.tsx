@@ -42,7 +42,7 @@ function CashoutTray({ betId, title }: Props) {
   const showCashoutConfirmation = useCashout(betId, title);
   useFetchOnResume(refetch);
   // On the return, there may have been no connection yet. Later offers are only fetched at the user's request.
-  useRefetchOnRealtimeConnect(refetch, /* shouldPoll */ false);
+  useRefetchOnRealtimeConnect(refetch);
 
   async function cashoutPriceRefresh() {
     const { isError } = await refetch();
