@@ -24,13 +24,13 @@ async function openTab(context: BrowserContext, origin: string) {
   await tab.route("**/*", async (route) => {
     const { pathname } = new URL(route.request().url());
     if (pathname === "/") return route.fulfill({ contentType: "text/html", body: "<title>Tab</title>" });
-    const body = stripTypeScriptTypes(await readFile(`src/device/tabs${pathname}.ts`, "utf8"));
+    const body = stripTypeScriptTypes(await readFile(`src/device${pathname}.ts`, "utf8"));
     return route.fulfill({ contentType: "text/javascript", body });
   });
   await tab.goto(origin);
   await tab.addScriptTag({
     type: "module",
-    content: `import { otherTabs } from "/tabs.web"; window.otherTabs = otherTabs;`,
+    content: `import { otherTabs } from "/tabs/tabs.web"; window.otherTabs = otherTabs;`,
   });
   await tab.waitForFunction(() => window.otherTabs);
   return tab;
