@@ -33,6 +33,8 @@ async function refetch(retryCount: number) {
     await Promise.all([refetchBalances(), refetchAuthUserConfig()]);
   } catch (error) {
     logger.warn("[User]", "The account can't be read", error);
-    if (isTemporary(error)) cancelRetry = scheduleRetry(refetch, retryCount);
+    if (!isTemporary(error)) return;
+    cancelRetry(); // another call may have failed as well
+    cancelRetry = scheduleRetry(refetch, retryCount);
   }
 }
