@@ -203,7 +203,8 @@ const findPressables = (page: Page) =>
     const isContent = (element: Element) => {
       const hasText = element.matches("iframe") || [...element.childNodes].some((node) => node.nodeName === "#text");
       const relativeY = centreOf(element).y / innerHeight;
-      const isBetweenBars = relativeY > 0.15 && relativeY < 0.85;
+      // A low sheet covers the bar at the bottom.
+      const isBetweenBars = (relativeY > 0.15 && relativeY < 0.85) || element.closest("[role=dialog]") !== null;
       const isLoading = element.closest("[aria-busy=true]") !== null;
       return hasText && isBetweenBars && !isLoading && isUncovered(element);
     };
