@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from "react";
 import { Modal, Pressable, StyleSheet, Text, View } from "react-native";
 import { backButton } from "../backButton/backButton";
+import { highContrastOutline } from "../platform/highContrastOutline";
 import { type Alert, answerAlert, useFirstAlert } from "./parts/queue";
 import type { AlertButton } from "./types";
 
@@ -53,16 +54,13 @@ function ShownAlert({ alert }: { alert: Alert }) {
 const styles = StyleSheet.create({
   backdrop: { flex: 1, alignItems: "center", justifyContent: "center", padding: 24, backgroundColor: "#0009" },
   dialog: {
+    ...highContrastOutline,
     width: "100%",
     maxWidth: 340,
     padding: 24,
     paddingBottom: 12,
     borderRadius: 16,
     backgroundColor: "#fff",
-    // Windows' high contrast removes the background, but draws the transparent outline.
-    outlineWidth: 1,
-    outlineStyle: "solid",
-    outlineColor: "transparent",
   },
   title: { color: "#141a22", fontSize: 18, fontWeight: "700" },
   message: { marginTop: 8, color: "#4a5565", fontSize: 15, lineHeight: 21 },
