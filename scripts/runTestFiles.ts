@@ -4,7 +4,7 @@ import { spec } from "node:test/reporters";
 
 export type FinishedFile = { file: string; duration_ms: number };
 
-/** Estimates how long a test file takes, in no unit. Long files have many tests, and loops repeat them. */
+/** Estimates how long a test file takes compared with others. Long files have many tests, and loops repeat them. */
 function estimateDuration(file: string) {
   const text = readFileSync(file, "utf8");
   return /\bfor \(/.test(text) ? 10 * text.length : text.length;
@@ -24,6 +24,7 @@ run({
   files,
   concurrency: concurrency ? Number(concurrency) : true, // true leaves one processor free
   forceExit: true, // a failed test may leave a server open that keeps its process alive
+  signal: AbortSignal.timeout(3_600_000), // in ms: a file that hangs fails after an hour
 })
   .on("test:summary", ({ file, duration_ms, success }) => {
     if (!success) process.exitCode = 1;
