@@ -57,8 +57,11 @@ beforeEach(async () => {
   await moveTo("NJ");
 });
 afterEach(() => jest.restoreAllMocks());
-// The cache's timers would keep the process alive for minutes.
-afterAll(() => queryClient.clear());
+// The timers of retries and of the cache would keep the process alive.
+afterAll(() => {
+  clearUserData();
+  queryClient.clear();
+});
 
 const { loadUserWallet, setupGuestWallet } = useWalletStore.getState().actions;
 const { loadWallets } = useActiveWalletStore.getState();
