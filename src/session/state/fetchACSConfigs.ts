@@ -4,7 +4,7 @@ import { ENV } from "../../foundation/config/environment";
 import { URLS } from "../../foundation/config/urls";
 import { prefetchable } from "../../foundation/effects/prefetchable";
 import { Product } from "../../foundation/product";
-import { defaultMessage, GenericError } from "../../foundation/rest/errors";
+import { defaultMessage, GenericError, isTemporaryFailure } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
 import { listOfValid, record } from "../../foundation/rest/schema";
 import { send } from "../../foundation/rest/send";
@@ -61,7 +61,7 @@ export function prefetchConfigs() {
  */
 export async function fetchACSConfigs(state: string): Promise<AcsConfigs | undefined> {
   const { ok, status, text } = await (usesWebDocument() ? fetchWebDocument() : fetchDocument(state.toLowerCase()));
-  if (status === 429 || status >= 500) throw new GenericError(defaultMessage(status));
+  if (isTemporaryFailure(status)) throw new GenericError(defaultMessage(status));
   if (!ok) return undefined;
   // Fails for the page of a gateway, which says nothing about the state either.
   const document: unknown = JSON.parse(text);

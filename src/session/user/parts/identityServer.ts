@@ -3,6 +3,7 @@ import { URLS } from "../../../foundation/config/urls";
 import { getAuthRedirectURI } from "../../../foundation/config/webClient";
 import { untilRetry } from "../../../foundation/effects/retries";
 import { logger } from "../../../foundation/logging/logger";
+import { isTemporaryFailure } from "../../../foundation/rest/errors";
 import { encodeFields, type Fields } from "../../../foundation/rest/fields";
 import { type Infer, record, text } from "../../../foundation/rest/schema";
 import { type SendOptions, send } from "../../../foundation/rest/send";
@@ -99,7 +100,7 @@ async function requestSessionEnd(session: Session | null) {
   // `keepalive`, because the next sign-in leaves the page.
   const { status } = await post(end_session_endpoint, fields, session?.access_token ?? "", { keepalive: true });
   // Only a busy or failing server is asked again. Any other status is final, because a repetition wouldn't change it.
-  if (status === 429 || status >= 500) throw new Error(`The identity server responded with status ${status}`);
+  if (isTemporaryFailure(status)) throw new Error(`The identity server responded with status ${status}`);
 }
 
 /**
