@@ -107,9 +107,9 @@ test("a limit counts what was deposited in its period, also before it was set, a
     const { body } = await send({ endpoint: "GET /auth/user-limits", headers: withHeaders.tokenAndJurisdiction });
     return body.data.map(({ current_state }: { current_state: number }) => current_state);
   };
+  deposit(1); // rejected, because it exceeds the weekly limit
   // The user's history has another $25 in each wallet, from the day before the test.
   assert.deepEqual(await readUsedAmounts(), [5, 85]);
-  deposit(1); // more than the weekly limit allows
   clock.move(7 * 86_400_000);
   deposit(5000);
   assert.deepEqual(await readUsedAmounts(), [50, 50]);
