@@ -1,7 +1,7 @@
-import { deepEqual, equal, ok } from "node:assert/strict";
+import { deepEqual, equal, notEqual, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { openLink, press, pressBack } from "../actions.ts";
+import { inFront, openLink, press, pressBack } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
 import { readPayments } from "../demoUsers.ts";
 import { openWallet } from "../randomWalks/operations.ts";
@@ -105,7 +105,8 @@ test("in a browser, the history scrolls by keyboard without a click first, and p
     await scrollWith(up, false);
   }
 
-  const countPrintedPages = async () => (await page.pdf()).toString("latin1").match(/\/Type\s*\/Page\b/g)?.length ?? 0;
+  const print = async () => (await page.pdf()).toString("latin1");
+  const countPrintedPages = async () => (await print()).match(/\/Type\s*\/Page\b/g)?.length ?? 0;
   const pageCount = await countPrintedPages();
   ok(pageCount < 5, `${pageCount} pages`);
   await page.emulateMedia({ media: "print" });
@@ -114,4 +115,15 @@ test("in a browser, the history scrolls by keyboard without a click first, and p
   await page.goto("/account/year-end-statement");
   await page.getByRole("heading", { name: "Year End Statement" }).waitFor();
   equal(await countPrintedPages(), 1);
+
+  // The last of several tabs stands beside the others, which are as wide as the window.
+  await page.emulateMedia({ media: null }); // no tabs are printed
+  await page.goto("/picks/entries");
+  await page.getByRole("tab", { name: "Lost" }).click();
+  const lostEntry = page.getByTestId(/^entry-/).and(inFront(page));
+  await lostEntry.first().waitFor();
+  await page.waitForTimeout(1000); // until the tab has slid in
+  // Where the link of the entry begins. What is cut off at the edge of the paper begins at 0.
+  const [, left] = (await print()).match(/\/Rect \[([\d.]+)/) ?? [];
+  notEqual(Number(left ?? 0), 0);
 });
