@@ -36,10 +36,14 @@ function signIn(id: string) {
   for (const tab of tabs) tab.signIn({ sub: id, preferred_username: usernames[id] }, accessTokens[id]);
 }
 
-beforeAll(async () => {
+const openTabs = () => {
   tabs = [openTab(), openTab(), openTab()];
-  await resetBackend();
   signIn("1001");
+};
+
+beforeAll(async () => {
+  await resetBackend();
+  openTabs();
   picks = await tabs[0].readPicks();
   stopClock();
 });
@@ -141,8 +145,8 @@ async function payUntilDone(kind: Kind, log: string[]): Promise<void> {
 test("no payment is made twice unnoticed, and no outcome is reported wrongly", () =>
   repeatWithSeeds(10, async (log) => {
     await resetBackend();
-    // The reset back end reuses its ids.
-    clearDevice();
+    // The reset back end reuses its ids, and its clock goes back.
+    openTabs();
     endOfRun = Date.now() + 280_000;
     const kind = oneOf(kinds);
     await payUntilDone(kind, log);
