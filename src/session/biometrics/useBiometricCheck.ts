@@ -56,7 +56,7 @@ export function useBiometricCheck(isDebugging = false) {
         return;
       }
       debugLog(isDebugging, "Biometric is not enabled, logging out.");
-      void actions.forceLogout();
+      void actions.endSession();
     };
 
     let isInForeground = appState.get() === "active";
