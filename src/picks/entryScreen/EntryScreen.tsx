@@ -60,7 +60,7 @@ function EntryDetails({ id }: { id: string }) {
             <EntryFooter entry={detailedEntry} events={events} />
           </>
         ) : hasFailed ? (
-          <Failure retry={refetch} retriesOnReconnect />
+          <Failure retry={refetch} />
         ) : (
           <View style={styles.waiting}>
             <Loading />

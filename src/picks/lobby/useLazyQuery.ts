@@ -1,6 +1,5 @@
 import { useCallback } from "react";
 import { type RequestPolicy, type TypedDocumentNode, useClient, useQuery } from "urql";
-import { useRetries } from "../../foundation/effects/requests";
 import { useLastKnown } from "../../foundation/graphql/queries";
 import { useSource } from "../../foundation/ports";
 import { user } from "../../session/user/user";
@@ -30,7 +29,6 @@ export function useLazyQuery<Data, Variables extends Record<string, unknown>, Re
   );
   /** For use after a failure: skips the cache, which may hold the failed response. */
   const retry = useCallback(() => refresh("network-only"), [refresh]);
-  useRetries(!!error && !fetching, retry);
   return { data, error, fetching, load, refresh, retry };
 }
 

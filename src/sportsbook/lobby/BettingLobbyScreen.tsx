@@ -123,7 +123,7 @@ export default function BettingLobbyScreen() {
           <Launchpad />
           <LobbyCarousel />
           <Sections />
-          {hasFailed ? <Failure retry={onRefresh} retriesOnReconnect /> : null}
+          {hasFailed ? <Failure retry={onRefresh} /> : null}
           {isInitialLoading ? (
             <DelayedContent>
               <Waiting />

@@ -58,7 +58,7 @@ export function LobbyLeagues() {
     refetch("network-only");
     return refreshLobbyContent();
   };
-  if (error && !fetching) return <Failure retry={retry} retriesOnReconnect />;
+  if (error && !fetching) return <Failure retry={retry} />;
   const isLoading = isSorting || (fetching && sortedLeagues.length === 0);
   const hasGames = isLoading || sortedLeagues.some(({ eventsCount }) => eventsCount > 0);
   return (

@@ -10,7 +10,6 @@ import { common } from "../../../design/tokens/common";
 import { showScrollIndicator } from "../../../device/platform/platform";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
-import { useRetries } from "../../../foundation/effects/requests";
 import type { League } from "../../../foundation/graphql/enumerations";
 import { useLastKnown, useRefetchOnGraphqlReconnect } from "../../../foundation/graphql/queries";
 import { useTranslation } from "../../../foundation/texts/texts";
@@ -82,7 +81,6 @@ export function usePlayersSearch(query: string, league: League) {
   useUpdatePlayerStoreWithNewData(events);
   const retry = useCallback(() => execute({ requestPolicy: "network-only" }), [execute]);
   useRefetchOnGraphqlReconnect(retry);
-  useRetries(!!error && !fetching, retry);
 
   const candidates = useMemo(() => events && generateLobbyPlayerCards(events).map(createCandidate), [events]);
   const playersToDisplay = useMemo(() => candidates && findPlayers(candidates, query), [candidates, query]);
