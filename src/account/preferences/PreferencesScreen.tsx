@@ -71,7 +71,7 @@ export default function PreferencesScreen() {
   return (
     <ScrollableScreen screenNavBarProps={{ title: t("preferences") }}>
       <Introduction title={t("preferences_title")} />
-      <WhenLoaded query={settings} retry={settings.refetch}>
+      <WhenLoaded query={settings}>
         {() => (
           <>
             {product === Product.Pickem ? <PicksPreferences /> : null}

@@ -61,7 +61,7 @@ export default function YearEndStatementScreen() {
   return (
     <ScrollableScreen screenProps={{ edges: ["top", "bottom"] }} screenNavBarProps={{ title: t("year_end_statement") }}>
       <Introduction title={t("year_end_date_range")} />
-      <WhenLoaded query={query} retry={query.refetch} waiting={<YearEndStatementRows />}>
+      <WhenLoaded query={query} waiting={<YearEndStatementRows />}>
         {(statement) => <YearEndStatementRows statement={statement} />}
       </WhenLoaded>
       <Text variant="bodySmall" fontStyle="italic" color="gray3" paddingVertical="s16">

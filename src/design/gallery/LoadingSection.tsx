@@ -20,8 +20,7 @@ function List({ initialState, waiting }: { initialState: keyof typeof states; wa
   const query: { data?: string[]; error?: string } = states[state];
   return (
     <WhenLoaded
-      query={query}
-      retry={retry}
+      query={{ ...query, refetch: retry }}
       waiting={waiting}
       isEmpty={(names) => names.length === 0}
       empty="No results found"

@@ -1,10 +1,10 @@
 import { gql } from "urql";
 import { phone } from "../../device/simulatedPhone/phone";
+import { onConnected } from "../effects/connections";
 import { clearUserData } from "../stores/userData";
 import { signInAs } from "../testing/signedIn";
 import { controlBackend, runServices } from "../testing/unreliableNetwork";
 import { buildGraphqlClient } from "./client";
-import { onReconnected } from "./transport/subscriptions";
 
 const { accessTokens } = runServices("fantasy");
 beforeAll(() => {
@@ -35,7 +35,7 @@ async function waitForCall(listener: jest.Mock) {
 test("subscriptions recover from failures, and screens learn that they missed updates", async () => {
   const onUpdate = jest.fn();
   const onReconnect = jest.fn();
-  onReconnected(onReconnect);
+  onConnected(onReconnect);
   buildGraphqlClient().subscription(MarketUpdates, { eventId: "mlb-1" }).subscribe(onUpdate);
   await waitForCall(onUpdate);
   expect(onReconnect).not.toHaveBeenCalled();

@@ -8,21 +8,20 @@ import { BottomBar } from "../../design/screen/BottomBar";
 import { LineSeparator } from "../../design/screen/LineSeparator";
 import { Path, Svg } from "../../design/svg/svg";
 import { type ColorName, designSystem } from "../../design/tokens/designSystem";
-import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { useRefetchOnGraphqlReconnect, watchSubscription } from "../../foundation/graphql/queries";
+import { toQuery, watchSubscription } from "../../foundation/graphql/queries";
 import { requestedAt } from "../../foundation/graphql/responseInfo";
 import { logger } from "../../foundation/logging/logger";
 import { useSource } from "../../foundation/ports";
+import { useFreshData } from "../../foundation/realtime/useFreshData";
 import { useTranslation } from "../../foundation/texts/texts";
 import { CancelEntryButton } from "../cancelling/CancelEntryButton";
 import { type DetailedEntry, hasEnded } from "../entries/knownEntries";
 import type { EventV2 } from "../events/events";
 import {
-  GetPoolsByEntryIdDocument,
-  type GetPoolsByEntryIdQuery,
   NotifyOnUpdatedPoolEntryDocument,
   type NotifyOnUpdatedPoolEntrySubscription,
+  useGetPoolsByEntryIdQuery,
 } from "../graphql/documents";
 import type { Leaderboard } from "../leaderboards/board";
 import { showLeaderboardsModal } from "../leaderboards/leaderboardsSheet";
@@ -40,14 +39,10 @@ function useLeaderboards(entryId: string) {
     setLeaderboards(received);
   }, []);
 
-  const fetchLeaderboards = useCallback(() => {
-    const { unsubscribe } = client
-      .query<GetPoolsByEntryIdQuery>(GetPoolsByEntryIdDocument, { entryId }, { requestPolicy: "cache-and-network" })
-      .subscribe(({ data }) => receive(data?.getPoolsByEntryId));
-    return unsubscribe;
-  }, [client, entryId, receive]);
-  useResumeEffect(fetchLeaderboards);
-  useRefetchOnGraphqlReconnect(fetchLeaderboards);
+  const query = toQuery(useGetPoolsByEntryIdQuery({ variables: { entryId }, requestPolicy: "cache-and-network" }));
+  const fetched = query.data?.getPoolsByEntryId;
+  useEffect(() => receive(fetched), [fetched, receive]);
+  useFreshData(query, "live");
   useEffect(
     () =>
       watchSubscription<NotifyOnUpdatedPoolEntrySubscription>(

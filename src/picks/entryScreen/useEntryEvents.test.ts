@@ -1,6 +1,6 @@
 import { act, renderHook } from "@testing-library/react-native";
 import { anEntry, aPick } from "../../../local-backend/world/picks/records.ts";
-import * as queries from "../../foundation/graphql/queries";
+import { noteConnected } from "../../foundation/effects/connections";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { inApp } from "../../frame/renderInApp";
 import type { DetailedEntry } from "../entries/knownEntries";
@@ -9,10 +9,6 @@ import { useEntryEvents } from "./useEntryEvents";
 afterAll(() => queryClient.clear());
 
 test("an entry's events are fetched again after a lost connection", async () => {
-  let reconnect = () => {};
-  jest.spyOn(queries, "useRefetchOnGraphqlReconnect").mockImplementation((refetch) => {
-    reconnect = () => void refetch();
-  });
   const fetchEvents = jest
     .spyOn(globalThis, "fetch")
     .mockImplementation(async () => Response.json({ data: { getEventsByIdsV2: [] } }));
@@ -20,6 +16,6 @@ test("an entry's events are fetched again after a lost connection", async () => 
   await renderHook(() => useEntryEvents(entry), { wrapper: inApp() });
   await act(async () => {});
   expect(fetchEvents).toHaveBeenCalledTimes(1);
-  await act(async () => reconnect());
+  await act(async () => noteConnected({ isFirst: false }));
   expect(fetchEvents).toHaveBeenCalledTimes(2);
 });

@@ -1,9 +1,9 @@
 import { useEffect, useMemo, useState } from "react";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
-import { useRefetchOnGraphqlReconnect } from "../../foundation/graphql/queries";
 import { useSource } from "../../foundation/ports";
+import { useFreshData } from "../../foundation/realtime/useFreshData";
 import { useStableData } from "../../foundation/stores/storeUpdates";
-import type { DetailedEntry } from "../entries/knownEntries";
+import { type DetailedEntry, hasEnded } from "../entries/knownEntries";
 import { type EventV2, isTeamEvent } from "../events/events";
 import { EventsInfoDocument, type EventsInfoQuery } from "../graphql/documents";
 import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../liveProjections/liveProjections";
@@ -37,7 +37,7 @@ export function useEntryEvents(entry: DetailedEntry | undefined) {
   const refetch = () => setFetchCount((count) => count + 1);
   // Fetches again after subscribing, because changes since the first request would be missed.
   useLiveEventsPropsUpdate({ events, onSubscribed: refetch });
-  useRefetchOnGraphqlReconnect(refetch);
+  useFreshData({ refetch }, entry && hasEnded(entry) ? "seldom" : "live");
   const eventsWithoutPlayers = useStableData(useMemo(() => events.map(withoutPlayers), [events]));
   return {
     events,

@@ -33,20 +33,16 @@ type FavoritesIds = readonly string[] | null | undefined;
 /** Variables for `GetLobbyContentDocument` that limit the lobby's content to the favourites. */
 export const skipAllButFavorites = { skipTrendingPlayers: true, skipTopTen: true, skipSharedEntries: true };
 
-/**
- * Refetches the favourites' upcoming games. The lobby's section uses the same query, so it also gets the response. `hasLoaded` is false
- * only after a failure.
- */
-export async function refreshFavoritePlayers() {
-  const variables = { ...getLobbyQueryVariables(), ...skipAllButFavorites };
-  const hasNothingToLoad = variables.skipFavorites;
-  if (hasNothingToLoad) return { hasLoaded: true };
-  const { data } = await graphqlClient
+/** Refetches the favourites' upcoming games. The lobby's section uses the same query, so it also gets the response. */
+const refreshFavoritePlayers = () =>
+  graphqlClient
     .getState()
-    .query(GetLobbyContentDocument, variables, { requestPolicy: "network-only" })
+    .query(
+      GetLobbyContentDocument,
+      { ...getLobbyQueryVariables(), ...skipAllButFavorites },
+      { requestPolicy: "network-only" },
+    )
     .toPromise();
-  return { hasLoaded: !!data };
-}
 
 export async function fetchFavorites(userId: string) {
   const { data } = await graphqlClient

@@ -3,7 +3,8 @@ import { Example, SideBySide } from "../../design/gallery/Example";
 import { ChipButton } from "../../design/inputs/ChipButton";
 import { Box } from "../../design/primitives/Box";
 import { League } from "../../foundation/graphql/enumerations";
-import { useRefetchOnGraphqlReconnect } from "../../foundation/graphql/queries";
+import { toQuery } from "../../foundation/graphql/queries";
+import { useFreshData } from "../../foundation/realtime/useFreshData";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { GameProviders } from "../../sports/gallery/GameProviders";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
@@ -49,11 +50,12 @@ function ChosenLeague({ children }: Props) {
   const [league, setLeague] = useState<League>(League.Mlb);
   useEntryRuleUpdates();
   useUpdatePickemLeagueConfigs();
-  const [{ data }, refetch] = useLeagueUpcomingEventsQuery({ variables: { league } });
+  const query = toQuery(useLeagueUpcomingEventsQuery({ variables: { league } }));
+  const { data } = query;
   const events: EventV2[] = data?.getUpcomingEventsV2 ?? [];
   useUpdatePlayerStoreWithNewData(data?.getUpcomingEventsV2);
   useLiveEventsPropsUpdate({ events });
-  useRefetchOnGraphqlReconnect(() => refetch({ requestPolicy: "network-only" }));
+  useFreshData(query, "live");
   return (
     <Box gap="s16">
       <FilterChips

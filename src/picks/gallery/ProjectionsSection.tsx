@@ -1,6 +1,7 @@
 import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
-import { useRefetchOnGraphqlReconnect } from "../../foundation/graphql/queries";
+import { toQuery } from "../../foundation/graphql/queries";
+import { useFreshData } from "../../foundation/realtime/useFreshData";
 import { UserSessionLoader } from "../../session/user/UserSessionLoader";
 import { GameProviders } from "../../sports/gallery/GameProviders";
 import { formatPlayerName } from "../../sports/players/formatPlayerName";
@@ -35,11 +36,12 @@ const PlayerProjection = ({
 
 function BaseballProjections() {
   useUpdatePickemLeagueConfigs();
-  const [{ data }, refetch] = useLeagueUpcomingEventsQuery({ variables: { league: "MLB" } });
+  const query = toQuery(useLeagueUpcomingEventsQuery({ variables: { league: "MLB" } }));
+  const { data } = query;
   const events: EventV2[] = data?.getUpcomingEventsV2 ?? [];
   useUpdatePlayerStoreWithNewData(data?.getUpcomingEventsV2);
   useLiveEventsPropsUpdate({ events });
-  useRefetchOnGraphqlReconnect(() => refetch({ requestPolicy: "network-only" }));
+  useFreshData(query, "live");
 
   const { filterPositionFunction } = usePlayerFiltersStore((state) => state.actions);
   const position = usePlayerFiltersStore((state) => state.playerPositionFilter);

@@ -37,14 +37,13 @@ export function useGetOrderedLeaguesByEvents(pause: boolean, requestPolicy: Requ
   const { fetching, leagues, error: leaguesError, refetchLeagues } = useGetOrderedLeagues(pause);
   const events = useLastKnown(data?.getUpcomingEventsV2);
   const sortedLeagues = useMemo(() => sortLeaguesByEvents(leagues, events), [leagues, events]);
-  const refetch = useCallback(
-    (policy = requestPolicy) => {
-      refetchEvents({ requestPolicy: policy });
-      refetchLeagues({ requestPolicy: policy });
-    },
-    [refetchEvents, refetchLeagues, requestPolicy],
-  );
   // After a failed refresh, the earlier data can still be shown.
   const error = (events ? undefined : eventsError) ?? leaguesError;
-  return { sortedLeagues, isSorting: !events, fetching, error, refetch };
+  // The cache may hold a failed response.
+  const refetchPolicy = error ? "network-only" : requestPolicy;
+  const refetch = useCallback(() => {
+    refetchEvents({ requestPolicy: refetchPolicy });
+    refetchLeagues({ requestPolicy: refetchPolicy });
+  }, [refetchEvents, refetchLeagues, refetchPolicy]);
+  return { sortedLeagues, isSorting: !events, isFetching: fetching, error, refetch };
 }

@@ -39,12 +39,12 @@ export function toEventList(event: EventV2 | undefined) {
 type Options = {
   events: Events;
   /** Called when the subscription starts. Refetch the events, because they may have changed since they were fetched. */
-  onSubscribed?: () => void;
+  onSubscribed?: () => unknown;
 };
 
 /**
  * Subscribes to the projections of the events in progress, and to their periods and scores, which the sportsbook sends under its own
- * ids. Updates that are missed while offline aren't repeated, so also refetch the events through `useRefetchOnGraphqlReconnect`.
+ * ids. Only the events in progress have updates, so also call `useFreshData(query, "live")` for the events.
  */
 export function useLiveEventsPropsUpdate({ events, onSubscribed }: Options) {
   const isUser = !useSource(user, ({ guest }) => guest);

@@ -9,5 +9,5 @@ export function useValidationRetry() {
   const { validatePicks } = useBetslipActions();
   const hasPicks = useBetslipStore(({ betslip }) => betslip.length > 0);
   const needsValidation = useValidationState() !== "validated" && hasPicks;
-  useRetries(needsValidation, () => validatePicks(getPicksWithStake(), { runMode: "retry" }));
+  useRetries({ error: needsValidation }, () => validatePicks(getPicksWithStake(), { runMode: "retry" }));
 }

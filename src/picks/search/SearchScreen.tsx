@@ -30,17 +30,14 @@ const DEBOUNCE_MS = 200;
 
 /** Returns the leagues with upcoming events. Undefined until they have loaded. */
 export function useAvailableLeagues() {
-  const { sortedLeagues, isSorting, fetching, error, refetch } = useGetOrderedLeaguesByEvents(
-    /* pause */ false,
-    "cache-first",
-  );
-  const isKnown = !isSorting && (sortedLeagues.length > 0 || !fetching);
+  const { sortedLeagues, isSorting, ...query } = useGetOrderedLeaguesByEvents(/* pause */ false, "cache-first");
+  const isKnown = !isSorting && (sortedLeagues.length > 0 || !query.isFetching);
   const leagues = useMemo(
     () =>
       isKnown ? sortedLeagues.filter(({ eventsCount }) => eventsCount > 0).map(({ league }) => league) : undefined,
     [isKnown, sortedLeagues],
   );
-  return { leagues, error, fetching, retry: () => refetch("network-only") };
+  return { ...query, leagues };
 }
 
 /** Searches players by name, position, team and country, with a tab for each league. Overlays the lobby. */
@@ -66,7 +63,7 @@ export default function SearchScreen() {
     () => ({ query: debouncedQuery, isAnimating: phase !== "open" }),
     [debouncedQuery, phase],
   );
-  const { leagues, error, fetching, retry } = useAvailableLeagues();
+  const { leagues, ...query } = useAvailableLeagues();
 
   const input = useRef<ComponentRef<typeof TextInput>>(null);
   const hasLeagues = !!leagues?.length;
@@ -95,8 +92,7 @@ export default function SearchScreen() {
         </Box>
         <Animated.View style={[common.flex, animatedStyles.tabsStyle]}>
           <WhenLoaded
-            query={{ data: leagues, error, fetching }}
-            retry={retry}
+            query={{ ...query, data: leagues }}
             isEmpty={(listed) => !listed.length}
             empty={t("betslip_pickem:no_projection_available")}
           >

@@ -50,7 +50,7 @@ export function P2pFaqModalContent({ goBack }: { goBack?: () => void }) {
   return (
     <>
       <ScreenNavBar title={title} closeIconMode={goBack ? "back" : "none"} onClose={goBack} />
-      <WhenLoaded query={query} retry={query.refetch}>
+      <WhenLoaded query={query}>
         {({ content }) => (
           <BSFlatList
             data={content.questions ?? []}

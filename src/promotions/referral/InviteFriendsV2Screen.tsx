@@ -1,5 +1,5 @@
 import { useNavigation } from "@react-navigation/native";
-import { useCallback } from "react";
+import { useEffect } from "react";
 import { ScrollView, useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { InfoOutlineIcon } from "../../design/icons/infoIcons";
@@ -20,7 +20,6 @@ import { designSystem } from "../../design/tokens/designSystem";
 import { useDisplayFont } from "../../design/tokens/typefaces";
 import { openPage } from "../../design/webView/openPage";
 import { showScrollIndicator } from "../../device/platform/platform";
-import { useResumeEffect } from "../../foundation/effects/resumeEffects";
 import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -183,11 +182,11 @@ export default function InviteFriendsV2Screen() {
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const isSportsbook = useJurisdictionStore((state) => state.product === Product.Sportsbook);
-  useResumeEffect(useCallback(() => void refetch(), [refetch]));
+  useEffect(() => void refetch({ cancelRefetch: false }), [refetch]);
   return (
     <Screen unsafe>
       <MaxWidthWrapper flex={1}>
-        <WhenLoaded query={query} retry={refetch}>
+        <WhenLoaded query={query}>
           {(content) => (
             <ScrollView showsVerticalScrollIndicator={showScrollIndicator} contentContainerStyle={common.grow}>
               <RadialBackdrop color="purple1" style={[{ position: "absolute" }, getRadialGradientStyle(width)]} />

@@ -131,7 +131,7 @@ export default function LimitLobby() {
           {lobby.example}
         </Text>
         <SizedBox height={28} />
-        <WhenLoaded query={pendingQuery} retry={pendingQuery.refetch}>
+        <WhenLoaded query={pendingQuery}>
           {(hasPending) => (
             <>
               {hasPending || hasLimitsToConfirm ? <PendingLimits type={type} /> : null}

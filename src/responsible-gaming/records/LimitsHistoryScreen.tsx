@@ -54,7 +54,6 @@ export default function LimitsHistoryScreen() {
     >
       <WhenLoaded
         query={query}
-        retry={query.refetch}
         isEmpty={(history) => history.length === 0}
         empty={<NoActivityHistory title={t("no_limits_history")} description={t("no_limits_history_description")} />}
       >

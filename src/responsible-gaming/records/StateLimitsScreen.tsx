@@ -100,7 +100,7 @@ export default function StateLimitsScreen() {
           {t("current_limits")}
         </Text>
         <SizedBox height={12} />
-        <WhenLoaded query={query} retry={query.refetch}>
+        <WhenLoaded query={query}>
           {(limits) =>
             limits.map(({ id, title, description }, index) => (
               <Fragment key={id}>

@@ -7,7 +7,7 @@ import {
 } from "@tanstack/react-query";
 import isEqual from "fast-deep-equal";
 import { useRepeatedRequest } from "../../foundation/effects/requests";
-import { usePollWithoutRealtime } from "../../foundation/realtime/subscriptions";
+import { type Query, useFreshData } from "../../foundation/realtime/useFreshData";
 import { BetsSchema, OneBetSchema, StrictBetsSchema } from "../../foundation/responses/bets";
 import { path } from "../../foundation/rest/fields";
 import { morvaneSportsbook } from "../../foundation/rest/morvane";
@@ -99,18 +99,22 @@ function refetchScores(bets: readonly PlacedBet[]) {
 }
 
 /**
- * Refetches the bets as long as one is unsettled although its game is over, because settlements aren't pushed. `poll` may do so with
- * fewer requests.
+ * Keeps placed bets fresh. The service pushes the scores of their games, but no settlements, so it is asked for those from the end of a game.
+ * `findResults` may do that with fewer requests than `refetch`.
  */
-export function usePollUntilSettled(bets: readonly PlacedBet[] = [], refetch: () => unknown, poll = refetch) {
+export function useFreshBets(
+  query: Query,
+  bets: readonly PlacedBet[] = [],
+  findResults: () => unknown = query.refetch,
+) {
   const isAnyDue = useLiveEventDetails((liveEvents) => bets.some((bet) => isSettlementDue(bet, liveEvents)));
-  useRepeatedRequest(isAnyDue, poll, POLL_INTERVAL);
+  useRepeatedRequest(isAnyDue, findResults, POLL_INTERVAL);
   const isAnyOpen = bets.some(({ result }) => result === "PENDING");
-  const refetchMissedUpdates = () => {
-    refetch(); // the end of a game may have been missed
-    refetchScores(bets);
+  const refetch: Query["refetch"] = (options) => {
+    if (!query.error) refetchScores(bets);
+    return query.refetch(options);
   };
-  usePollWithoutRealtime(refetchMissedUpdates, /* shouldPoll */ isAnyOpen);
+  useFreshData({ ...query, refetch }, isAnyOpen ? "pushed" : "seldom");
 }
 
 const resultsOf = ({ data }: BetsPage) =>
@@ -142,6 +146,6 @@ const betDetailQuery = (betId: string) =>
 
 /** `bet` is the placeholder until the bet has been fetched, and also if that fails. */
 export function useBetDetailQuery(betId: string, placeholder?: PlacedBet) {
-  const { data, error, refetch } = useQuery(betDetailQuery(betId));
-  return { bet: data?.data ?? placeholder, error, refetch };
+  const { data, ...query } = useQuery(betDetailQuery(betId));
+  return { bet: data?.data ?? placeholder, query };
 }

@@ -103,8 +103,6 @@ export function LeagueMicroMarketLayout({
     listId: `league-${league.id}`,
     categoryType: marketCategoryType,
     enabled,
-    // Pushes only announce new markets, not games that have just started.
-    refetchInterval: 30_000,
   });
   const { data: marketGroups = noGroups } = marketsQuery;
   const { chipItems, rowsByChip } = useMemo(() => getChipsAndRows(events, marketGroups), [events, marketGroups]);

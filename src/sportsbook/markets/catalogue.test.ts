@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from "@testing-library/react-native";
 import { aLeague, aMarket, aMarketGroup, anEvent } from "../../../local-backend/world/sportsbook/records.ts";
-import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { inApp } from "../../frame/renderInApp";
 import { registerSession } from "../../session/register";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { registerSports } from "../../sports/register";
@@ -9,7 +10,7 @@ import { useLeagueMarkets } from "./catalogue";
 import { useMarketCacheStore } from "./marketCache";
 import { useFeaturedLeagueData } from "./useFeaturedLeagueData";
 
-const wrapper = RestQueryClientProvider;
+const wrapper = inApp();
 const { handleOddsUpdate, clear } = useMarketCacheStore.getState().actions;
 
 /** The market of event "3" has the id "13". */

@@ -100,7 +100,6 @@ export const useLeagueMarkets = (
     ...leagueMarketsQuery(params),
     enabled: !!params.leagueId && !!params.marketCategoryId && enabled,
     staleTime: 500,
-    refetchInterval: 30_000,
     placeholderData: () => {
       const { leagueId, marketCategoryId } = params;
       const featured = { leagueId, marketCategoryId, marketType: "RESULT" };

@@ -20,7 +20,6 @@ export const useEventMarketCategories = (eventId: string, categoryId: string, en
     ...eventCategoryQuery(eventId, categoryId),
     enabled: !!eventId && !!categoryId && enabled,
     staleTime: 0,
-    refetchInterval: 30_000,
   });
 
 export const usePrefetchEventMarketCategories = () =>

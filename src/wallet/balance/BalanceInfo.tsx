@@ -94,8 +94,12 @@ export function BalanceInfo({ product }: { product: Product }) {
   return (
     <Box minHeight={MIN_HEIGHT} justifyContent="center">
       <WhenLoaded
-        query={{ data: isLoaded ? wallet : undefined, error: !isLoaded && !isFetching }}
-        retry={useWalletStore.getState().actions.loadUserWallet}
+        query={{
+          data: isLoaded ? wallet : undefined,
+          error: !isLoaded && !isFetching,
+          isFetching,
+          refetch: useWalletStore.getState().actions.loadUserWallet,
+        }}
       >
         {(loaded) => <Balance wallet={loaded} productName={productNames[product]} />}
       </WhenLoaded>

@@ -34,7 +34,7 @@ export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...pickO
     variables,
     ({ getEventByIdV2 }: EventInfoWithPlayersQuery) => getEventByIdV2,
   );
-  const { data, error, fetching, load, retry } = query;
+  const { data, isFetching, load } = query;
   // biome-ignore lint/correctness/useExhaustiveDependencies: if the game has changed, its players may have too
   useEffect(() => {
     if (isOpen) load();
@@ -43,7 +43,7 @@ export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...pickO
 
   // UFC's fights come with their fighters. The request above only updates their projections.
   const event: EventV2 | undefined = isUFC(game.league) ? game : data;
-  const isLoaded = !!event && !fetching;
+  const isLoaded = !!event && !isFetching;
   useEffect(() => {
     if (isLoaded) onDataLoaded();
   }, [isLoaded, onDataLoaded]);
@@ -62,8 +62,7 @@ export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...pickO
       {isOpen ? (
         <Box paddingHorizontal="s16" paddingBottom="s8">
           <WhenLoaded
-            query={{ data: players, error, fetching }}
-            retry={retry}
+            query={{ ...query, data: players }}
             isEmpty={(listed) => !listed.length}
             empty={t("no_available_players")}
           >

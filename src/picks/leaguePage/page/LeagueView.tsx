@@ -2,7 +2,7 @@ import { useLayoutEffect, useMemo } from "react";
 import { StyleSheet, View } from "react-native";
 import { useAnimatedStyle } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { WhenLoaded } from "../../../design/loading/WhenLoaded";
+import { QueryContent } from "../../../design/loading/WhenLoaded";
 import { SCREEN_NAV_BAR_HEIGHT } from "../../../design/screen/ScreenNavBar";
 import { StickyBar, StickyHeader } from "../../../design/tabs/StickyHeader";
 import { TAB_HEIGHT } from "../../../design/tabs/topTabs";
@@ -69,7 +69,7 @@ type Props = { selectedLeague: LeagueItem; showLeagueSelector: () => void };
 
 /** A league's tabs, below an event's header if the league has one. */
 export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
-  const { query, isRefreshing, refresh, retry } = useLeagueEvents(selectedLeague.id);
+  const { query, isRefreshing, refresh } = useLeagueEvents(selectedLeague.id);
   const sortedEvents = query.data;
   const storedTab = useStoredTab();
   const { firstEvent, isUfcEventPageEnabled, eventPageEnabled, allSectionsByLeague, sections } = sectionsUtilsData(
@@ -118,9 +118,7 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
       ) : (
         <BelowBar>
           {/* Only the states while loading and after a failure. A loaded page is empty until the stored tab has been read. */}
-          <WhenLoaded query={query} retry={retry}>
-            {() => null}
-          </WhenLoaded>
+          <QueryContent query={query}>{() => null}</QueryContent>
         </BelowBar>
       )}
     </>

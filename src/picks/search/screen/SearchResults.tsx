@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef } from "@shopify/flash-list";
-import { useCallback, useEffect, useMemo, useRef } from "react";
+import { useEffect, useMemo, useRef } from "react";
 import { Keyboard } from "react-native";
 import { WhenLoaded } from "../../../design/loading/WhenLoaded";
 import { Box } from "../../../design/primitives/Box";
@@ -11,7 +11,7 @@ import { showScrollIndicator } from "../../../device/platform/platform";
 import { AnalyticsEvent } from "../../../foundation/analytics/events";
 import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import type { League } from "../../../foundation/graphql/enumerations";
-import { useLastKnown, useRefetchOnGraphqlReconnect } from "../../../foundation/graphql/queries";
+import { toQuery, useLastKnown } from "../../../foundation/graphql/queries";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { PlayerCardData } from "../../events/playerDetails";
 import { generateLobbyPlayerCards, type LobbyPlayer } from "../../events/players";
@@ -73,24 +73,21 @@ function useSearchOperations(league: League, trending: boolean) {
 /** Finds players of a league's upcoming events, once for each event. An empty query finds nobody. */
 export function usePlayersSearch(query: string, league: League) {
   const variables = useMemo(() => ({ league }), [league]);
-  const [{ data, error, fetching }, execute] = useLeagueUpcomingEventsQuery({
-    variables,
-    requestPolicy: "cache-and-network",
-  });
+  const { data, isFetching, ...state } = toQuery(
+    useLeagueUpcomingEventsQuery({ variables, requestPolicy: "cache-and-network" }),
+  );
   const events = useLastKnown(data?.getUpcomingEventsV2);
   useUpdatePlayerStoreWithNewData(events);
-  const retry = useCallback(() => execute({ requestPolicy: "network-only" }), [execute]);
-  useRefetchOnGraphqlReconnect(retry);
 
   const candidates = useMemo(() => events && generateLobbyPlayerCards(events).map(createCandidate), [events]);
   const playersToDisplay = useMemo(() => candidates && findPlayers(candidates, query), [candidates, query]);
-  return { playersToDisplay, loading: fetching, error, retry };
+  return { ...state, playersToDisplay, loading: isFetching };
 }
 
 /** The results in one league. Before anything is typed, these are its trending players. */
 export function SearchResults({ league }: { league: League }) {
   const { query, isAnimating } = useSearchContext();
-  const { playersToDisplay, loading, error, retry } = usePlayersSearch(query, league);
+  const { playersToDisplay, loading, error, refetch } = usePlayersSearch(query, league);
   const { trendingPlayers } = useLobbyPlayers({ requestPolicy: "cache-first" });
   const trendingInLeague = useMemo(
     () => trendingPlayers.filter(({ event }) => event?.league === league),
@@ -109,8 +106,8 @@ export function SearchResults({ league }: { league: League }) {
   if (isAnimating && shownPlayers) return null;
   return (
     <WhenLoaded
-      query={{ data: shownPlayers, error, fetching: loading }}
-      retry={retry}
+      query={{ data: shownPlayers, error, isFetching: loading, refetch }}
+      changes="live"
       isEmpty={(players) => !players.length}
       empty={query ? <NoResults query={query} /> : null}
     >

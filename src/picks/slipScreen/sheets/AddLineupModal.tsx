@@ -6,6 +6,7 @@ import { LineSeparator } from "../../../design/screen/LineSeparator";
 import type { SheetProps } from "../../../design/sheets/appSheet";
 import { ScrollableModal } from "../../../design/sheets/Modal";
 import { common } from "../../../design/tokens/common";
+import { toQuery } from "../../../foundation/graphql/queries";
 import { t } from "../../../foundation/texts/texts";
 import { type EventV2, eventUtils } from "../../events/events";
 import { type PickInfoFragment, useEventsInfoQuery } from "../../graphql/documents";
@@ -54,7 +55,7 @@ function useEditedPicks(params: Params) {
 
 export default function AddLineupModal({ modalRef, params }: SheetProps<Params>) {
   const [picks, setPicks] = useEditedPicks(params);
-  const [query, refetch] = useEventsInfoQuery({ variables: { ids: params.lineup.map(({ eventId }) => eventId) } });
+  const query = toQuery(useEventsInfoQuery({ variables: { ids: params.lineup.map(({ eventId }) => eventId) } }));
   const events = query.data?.getEventsByIdsV2 ?? undefined;
   useUpdatePlayerStoreWithNewData(events);
   const copyLineup = useCopyLineup();
@@ -80,7 +81,7 @@ export default function AddLineupModal({ modalRef, params }: SheetProps<Params>)
           <Button
             hierarchy="primary"
             label={t("lineup_update_modal:add_lineup")}
-            loading={query.fetching}
+            loading={query.isFetching}
             disabled={!events?.length}
             onPress={add}
           />
@@ -91,7 +92,6 @@ export default function AddLineupModal({ modalRef, params }: SheetProps<Params>)
       <Box paddingHorizontal="s16">
         <WhenLoaded
           query={{ ...query, data: events }}
-          retry={() => refetch({ requestPolicy: "network-only" })}
           waiting={picks.map(({ player }) => (
             <Box key={player.id}>
               <PlayerRowSkeleton />

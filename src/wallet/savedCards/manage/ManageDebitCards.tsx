@@ -58,9 +58,7 @@ export default function ManageDebitCards() {
   if (isProcessingCardRemoval) return <LoadingScreen />;
   return (
     <ScrollableScreen screenNavBarProps={{ title: t("manage_cards") }}>
-      <WhenLoaded query={query} retry={query.refetch}>
-        {(cards) => <ManageDebitCardItemList cards={cards} />}
-      </WhenLoaded>
+      <WhenLoaded query={query}>{(cards) => <ManageDebitCardItemList cards={cards} />}</WhenLoaded>
     </ScrollableScreen>
   );
 }
