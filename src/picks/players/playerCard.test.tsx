@@ -55,7 +55,7 @@ const storeProjections = (stored: Projection[]) =>
 beforeEach(async () => {
   useGlobalState.setState({ allEntryRules: [anEntryRule()] });
   useBetslipStore.getState().actions.clearBetslip();
-  usePlayerPropsStore.setState({ playerMarkets: { p: projections }, eventIds: { p: "today" } });
+  usePlayerPropsStore.getState().actions.updateProjections([{ playerId: "p", eventId: "today", projections }]);
   await renderInApp(null);
 });
 

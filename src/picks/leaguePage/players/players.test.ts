@@ -82,8 +82,8 @@ test("a player leaves the tiles while suspended, and other updates keep the same
   const players = listByStatistic(games, "HITS");
   const selectActivePlayers = createActivePlayersSelector(players, "HITS");
   const stateOf = (marketStatus: "OPENED" | "SUSPENDED", value = 9): PlayerProjections => ({
-    playerMarkets: { star: [{ ...projectionOf("HITS", value), marketStatus }] },
-    eventIds: { star: "late" },
+    playerMarkets: {},
+    eventMarkets: { late: { star: [{ ...projectionOf("HITS", value), marketStatus }] } },
   });
   expect(selectActivePlayers(stateOf("OPENED"))).toBe(players);
   expect(selectActivePlayers(stateOf("OPENED", 12))).toBe(players);
