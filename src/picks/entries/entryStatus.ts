@@ -73,7 +73,8 @@ type ScheduledPick = Pick<
   "result" | "eventId" | "eventDate" | "eventStatus" | "league"
 >;
 
-const isLive = ({ eventStatus }: ScheduledPick) => eventStatus === "IN_PROGRESS";
+/** A pick can be decided long before its game is over, for example as soon as the player has scored enough. */
+const isLive = ({ eventStatus, result }: ScheduledPick) => eventStatus === "IN_PROGRESS" && !result;
 const timeOf = ({ eventDate }: ScheduledPick) => new Date(eventDate).getTime();
 
 function formatCreation(createdDate: Maybe<string>) {
