@@ -99,6 +99,12 @@ const withdrawalMethodsQuery = (wallet: PaymentWallet) => ({
   queryFn: () => getWithdrawalMethods(wallet),
 });
 
+/** Call this after an expired card got its new date, so that a withdrawal can continue before the methods are read again. */
+export const markCardAsUpdated = (wallet: PaymentWallet, id: string) =>
+  queryClient.setQueryData<WithdrawalMethod[]>(withdrawalMethodKeys.byProduct(wallet), (methods) =>
+    methods?.map((method) => (method.payment_type_id === id ? { ...method, is_expired: false } : method)),
+  );
+
 /** Reads which methods a wallet can pay out to. */
 export function useWithdrawalMethods(wallet: PaymentWallet) {
   // Before the state is known, the wallet may have the wrong jurisdiction.

@@ -19,7 +19,7 @@ import { useTranslation } from "../../foundation/texts/texts";
 import { isExplained } from "../../foundation/validSession";
 import { waitForFocus } from "../../frame/navigation/waitForFocus";
 import type { PaymentWallet } from "../../session/wallet/paymentWallet";
-import { findCurrentCard, invalidatePaymentMethods } from "../methods/methodQueries";
+import { findCurrentCard, invalidatePaymentMethods, markCardAsUpdated } from "../methods/methodQueries";
 
 const expiryPattern = /^(?:0[1-9]|1[0-2])\d\d$/;
 
@@ -56,13 +56,18 @@ export const useUpdateExpiredCard = () =>
   useMutation({
     mutationKey: ["update-expired-card"],
     mutationFn: updateExpiredCard,
-    onSuccess: invalidatePaymentMethods,
+    onSuccess(_, { wallet, paymentTypeId }) {
+      markCardAsUpdated(wallet, paymentTypeId);
+      invalidatePaymentMethods();
+    },
   });
 
 type Props = {
   /** The wallet that the card is saved in. */
   wallet: PaymentWallet;
   paymentTypeId: string;
+  /** Tells the user which card it is. */
+  cardName?: string;
   onSuccessUpdateCard: () => void;
   /** Called if the service rejected the date (then `isRefusal(error)` is true), or if the outcome is unknown. */
   onErrorUpdateCard: (error: Error) => void;
@@ -79,6 +84,7 @@ type Props = {
 export function UpdateExpiryCardForm({
   wallet,
   paymentTypeId,
+  cardName,
   onSuccessUpdateCard,
   onErrorUpdateCard,
   primaryButtonLabel,
@@ -139,7 +145,7 @@ export function UpdateExpiryCardForm({
       >
         <Introduction title={t("update_expiry_card_form_title")} text={t("update_expiry_card_form_description")} />
         <Text variant="titleMedium" marginBottom="s16">
-          {t("card_info")}
+          {cardName ?? t("card_info")}
         </Text>
         <TextInput
           autoFocus

@@ -93,6 +93,12 @@ test.each<[title: string, openScreens: OpenScreen[], press: string, remaining: O
     [{ name: "PickemHome" }, depositScreen({ shouldRedirectToLobby: true, selectedAmount: "25", wallet })],
   ],
   [
+    "if cards can't be added, users who were sent to add one can choose another method",
+    [depositScreen(), failureScreen({ errorCode: "cards_unavailable", origin: { forceDepositWithDebitCard: true } })],
+    "Choose Deposit Method",
+    [{ name: "PickemHome" }, depositScreen({ forceDepositWithDebitCard: false, selectedAmount: "25", wallet })],
+  ],
+  [
     "retrying opens the deposit screen if it wasn't open",
     [{ name: "AddDebitCardWebView" }, failureScreen()],
     "Retry",
