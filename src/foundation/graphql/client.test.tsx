@@ -4,6 +4,7 @@ import { gql, useQuery } from "urql";
 import { createStore } from "zustand/vanilla";
 import { phone } from "../../device/simulatedPhone/phone";
 import * as retries from "../effects/retries";
+import { logs } from "../logging/logger";
 import { fixedSource, providePort } from "../ports";
 import type { Product } from "../product";
 import { path } from "../rest/fields";
@@ -100,6 +101,8 @@ test("a guest's unauthorized query fails without a retry", async () => {
   await requests[0].respond(null);
   expect((await read).error?.response.status).toBe(401);
   expect(tokenRefreshes).toHaveLength(0);
+  const details = '"A read has failed:", "Balance", {"status":401,"codes":[]}';
+  expect(logs[0]).toMatchObject({ msg: "[Picks API]", details });
 });
 
 test.each<[name: string, send: () => Promise<unknown>, delaysRetries: boolean]>([

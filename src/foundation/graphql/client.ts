@@ -9,6 +9,7 @@ import { accessToken } from "../rest/headers";
 import { readError } from "../rest/restService";
 import { send } from "../rest/send";
 import { currentJurisdiction, currentUser } from "../user";
+import { failedReadExchange } from "./transport/failedReadExchange";
 import { createRestartExchange } from "./transport/restartExchange";
 import { schemaExchange } from "./transport/schemaExchange";
 import { socketExchange } from "./transport/subscriptions";
@@ -73,6 +74,7 @@ export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions
     exchanges: [
       userExchange,
       cacheExchange,
+      failedReadExchange,
       restartExchange, // before `authentication`, so that repeated queries get new headers
       authentication,
       timesExchange(fetchWithTimeout), // makes `fetchExchange` below use `fetchWithTimeout`, and notes the time of each request

@@ -1,8 +1,8 @@
 import { createContext, type PropsWithChildren, useContext, useMemo, useState } from "react";
 import { URLS } from "../config/urls";
-import { logger } from "../logging/logger";
 import { rejectAfterSignOut } from "../stores/userData";
 import { requireValidSession } from "../validSession";
+import { defaultMessage } from "./errors";
 import type { Path } from "./fields";
 import { accessToken } from "./headers";
 import { readBody, type Schema } from "./schema";
@@ -25,11 +25,7 @@ async function fetchFrom(apiUrl: string, path: Path, request: SendOptions = {}) 
     ...request,
     headers: { "Content-Type": "application/json", Authorization: `Bearer ${accessToken()}`, ...request.headers },
   });
-  if (!response.ok) {
-    const message = `HTTP error! status: ${response.status}`;
-    logger.warn("[BonuseEngineAPI]", message);
-    throw new Error(message);
-  }
+  if (!response.ok) throw new Error(defaultMessage(response.status));
   return response.text;
 }
 

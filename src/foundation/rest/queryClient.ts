@@ -1,8 +1,16 @@
-import { notifyManager, Query, QueryClient, QueryClientProvider, type QueryKey } from "@tanstack/react-query";
+import {
+  notifyManager,
+  Query,
+  QueryCache,
+  QueryClient,
+  QueryClientProvider,
+  type QueryKey,
+} from "@tanstack/react-query";
 import { createElement, type PropsWithChildren } from "react";
 import { isRecent } from "../../device/clock/isRecent";
 import { clearOnSignOut, rejectAfterSignOut } from "../stores/userData";
 import { isRefreshDue, requireValidSession } from "../validSession";
+import { createFailedReadLog } from "./failedReads";
 
 const { isStaleByTime } = Query.prototype;
 /** After the device's clock was set back, old responses would otherwise count as fresh until it has caught up. */
@@ -11,8 +19,15 @@ Query.prototype.isStaleByTime = function (staleTime = 0) {
   return isOld || isStaleByTime.call(this, staleTime);
 };
 
-/** The cache for REST responses. */
+const { noteFailure, noteSuccess } = createFailedReadLog("[REST]");
+
+/** The cache for REST responses. It logs failed queries, so their callers needn't. */
 export const queryClient = new QueryClient({
+  queryCache: new QueryCache({
+    // All parts of the key but the first may be ids, or what the user has typed.
+    onError: (error, { queryHash, queryKey }) => noteFailure(queryHash, String(queryKey[0]), error),
+    onSuccess: (_, { queryHash }) => noteSuccess(queryHash),
+  }),
   defaultOptions: {
     // By default, offline requests wait for the connection, and a bet could be placed hours later.
     queries: { retry: false, staleTime: 15_000, networkMode: "always" },

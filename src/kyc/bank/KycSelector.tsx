@@ -10,7 +10,6 @@ import { ScrollableScreen } from "../../design/screen/ScrollableScreen";
 import { useAlerts } from "../../design/sheets/useAlerts";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
-import { logger } from "../../foundation/logging/logger";
 import { useTranslation } from "../../foundation/texts/texts";
 import { KycProvider } from "../../frame/kycSteps";
 import { navigateHome } from "../../frame/navigation/homeNavigation";
@@ -84,8 +83,7 @@ export default function KycSelector() {
       else if (provider === TRUSTLY) navigation.navigate("KycAcknowledgements", { provider });
       else navigateBasedOnKYCCount(navigation, config.FAILED_KYC_COUNT);
     },
-    onError(error) {
-      logger.error("Unable to get user auth config when attempting KYC via Trustly", error);
+    onError() {
       if (navigation.isFocused()) showToast({ message: t("common:simple_error_message"), toastType: "warning" });
     },
   });

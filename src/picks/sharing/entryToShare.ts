@@ -1,6 +1,5 @@
 import { oncePerScreen } from "../../foundation/effects/oncePerScreen";
 import { queryNetwork } from "../../foundation/graphql/queries";
-import { logger } from "../../foundation/logging/logger";
 import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { createFantasyShareLink } from "../entries/createFantasyShareLink";
@@ -16,8 +15,7 @@ async function readEvents({ picks }: DetailedEntry): Promise<readonly EventV2[]>
   const ids = [...new Set(picks?.map(({ eventId }) => eventId))];
   try {
     return (await queryNetwork<EventsInfoQuery>(EventsInfoDocument, { ids })).getEventsByIdsV2 ?? [];
-  } catch (error) {
-    logger.warn("EntryShare", "No events", error);
+  } catch {
     return [];
   }
 }

@@ -142,8 +142,6 @@ export async function validateLineup(
     if (perfectResult) return perfectResult;
     // This response is unusable, but that of the latest attempt may be better.
     if (!isLatestAttempt) return "superseded";
-  } else {
-    logger.warn("[Betslip]", "No response for validate betslip. Is network down!?");
   }
   // Nothing is in flight any more, so the next attempt must send a request.
   latestAttemptAt = Number.NEGATIVE_INFINITY;

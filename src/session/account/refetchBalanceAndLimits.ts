@@ -1,4 +1,3 @@
-import { logger } from "../../foundation/logging/logger";
 import { refetchAfterChange } from "../../foundation/rest/queryClient";
 import { balancesKey, useActiveWalletStore } from "../wallet/activeWallet";
 import { authUserKeys, userLimitsKeys } from "./userKeys";
@@ -12,7 +11,7 @@ export function refetchBalances() {
 
 /** Refetches the balances and what the account still allows. Call it after every payment and wager. */
 export function refetchBalanceAndLimits() {
-  refetchBalances().catch((error) => logger.warn("[wallet]", "The balances can't be read", error));
+  refetchBalances().catch(() => {}); // the query cache logs it
   void refetchAfterChange(userLimitsKeys.limits());
   void refetchAfterChange(authUserKeys.config());
 }

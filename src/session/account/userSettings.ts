@@ -1,5 +1,4 @@
 import { useMutation, useQuery } from "@tanstack/react-query";
-import { logger } from "../../foundation/logging/logger";
 import type { Source } from "../../foundation/ports";
 import { UserSettingsSchema } from "../../foundation/responses/account";
 import { path } from "../../foundation/rest/fields";
@@ -27,16 +26,7 @@ export const defaultUserSettings: UserSettings = {
   odds_format: OddsFormat.DECIMAL,
 };
 
-const USER_SETTINGS_LOG_TAG = "[userSettings]: ";
-
-async function getAuthUserSettings() {
-  try {
-    return await morvane.get(path`/auth/user/settings`, UserSettingsSchema);
-  } catch (error) {
-    logger.error(USER_SETTINGS_LOG_TAG, "Error getting user settings", error);
-    throw error;
-  }
-}
+const getAuthUserSettings = () => morvane.get(path`/auth/user/settings`, UserSettingsSchema);
 
 const queryKey = authUserKeys.settings();
 const settingsQuery = { queryKey, queryFn: getAuthUserSettings, staleTime: 180_000 };

@@ -1,13 +1,12 @@
 import { useIsFocused } from "@react-navigation/native";
 import { useLayoutEffect } from "react";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
-import { logger } from "../../foundation/logging/logger";
 import { getBalances, useActiveWalletStore } from "./activeWallet";
 import type { PaymentWallet } from "./paymentWallet";
 
 const reload = () => {
   const { loadWallets } = useActiveWalletStore.getState();
-  loadWallets().catch((error) => logger.error("[wallet]", "Error loading wallets", error));
+  loadWallets().catch(() => {}); // the query cache logs it
 };
 
 /** Returns a wallet's balances, refetched whenever the user returns to the screen. */

@@ -1,6 +1,5 @@
 import { createStore } from "zustand/vanilla";
 import { useResumeEffect } from "../../foundation/effects/resumeEffects";
-import { logger } from "../../foundation/logging/logger";
 import { type Source, useSource } from "../../foundation/ports";
 import { Product } from "../../foundation/product";
 import { clearOnSignOut } from "../../foundation/stores/userData";
@@ -25,7 +24,7 @@ const actions = {
     useActiveWalletStore
       .getState()
       .loadWallets()
-      .catch((error) => logger.error("[wallet] Error loading user wallet", error)),
+      .catch(() => {}), // the query cache logs it
   setupGuestWallet: (wallet: Wallet) => guestWallet.setState({ wallet }),
 };
 

@@ -1,4 +1,3 @@
-import { logger } from "../../foundation/logging/logger";
 import { GenericError } from "../../foundation/rest/errors";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { newestStatus } from "../../sports/live/selectors";
@@ -10,7 +9,6 @@ import { useSbkBetSlipStore } from "./betSlipStore";
 import type { SubmitBetError } from "./errors";
 import type { OddsUpdate } from "./price";
 import type { SbkBetSlipState, SubmittedState } from "./slip";
-import { SBK_BETSLIP_LOG_TAG } from "./vocabulary";
 
 const { handleOddsUpdateMessages, handleMatchUpdateMessage, updateSgpOdds, updateStartTime } =
   useSbkBetSlipStore.getState().actions;
@@ -66,7 +64,6 @@ async function fetchOptions(eventId: string, optionIds: readonly string[]) {
     // The service may have deleted a game that ended long ago.
     if (error instanceof GenericError && error.status === 404) return;
     hasFailed = true;
-    logger.warn(SBK_BETSLIP_LOG_TAG, `Failed to read the prices of event ${eventId}`, error);
   };
   const event = await queryClient.fetchQuery({ ...eventQuery(eventId), staleTime: 0 }).catch(noteFailure);
   if (event) updateStartTime(event);

@@ -9,7 +9,6 @@ import { StickyTabsProvider } from "../../design/tabs/StickyTabsProvider";
 import { TAB_HEIGHT } from "../../design/tabs/topTabs";
 import { useStickyTabs } from "../../design/tabs/useStickyTabs";
 import { common } from "../../design/tokens/common";
-import { logger } from "../../foundation/logging/logger";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { useTranslation } from "../../foundation/texts/texts";
 import { MarketsUnavailable } from "../accordions/MarketsUnavailable";
@@ -29,8 +28,8 @@ async function prefetchLiveLeague(leagueId: string) {
     const { data: league } = await queryClient.fetchQuery(leagueQuery(leagueId));
     const marketCategoryId = getMainCategoryId(league);
     if (marketCategoryId) await queryClient.prefetchQuery(leagueMarketsQuery({ leagueId, marketCategoryId, live }));
-  } catch (error) {
-    logger.error("[LiveHubSBK]", "Error prefetch league data", error);
+  } catch {
+    // The screen reads it again. The query cache logs it.
   }
 }
 
