@@ -29,8 +29,9 @@ export const queryClient = new QueryClient({
     onSuccess: (_, { queryHash }) => noteSuccess(queryHash),
   }),
   defaultOptions: {
+    // `useFreshData` refetches when the user returns. Browsers would also refetch for covered screens, and phones for none.
     // By default, offline requests wait for the connection, and a bet could be placed hours later.
-    queries: { retry: false, staleTime: 15_000, networkMode: "always" },
+    queries: { retry: false, staleTime: 15_000, networkMode: "always", refetchOnWindowFocus: false },
     mutations: { networkMode: "always" },
   },
 });

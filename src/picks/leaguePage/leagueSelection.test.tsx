@@ -50,10 +50,10 @@ test("a league that had no games when the leagues were cached is found, or can b
   await refetchLeagues();
   leagues = undefined;
   const { result, unmount } = await openNhl();
-  await waitFor(() => expect(result.current.error).toBeTruthy());
+  await waitFor(() => expect(result.current.query.error).toBeTruthy());
   expect(result.current.selectedLeague).toBeUndefined();
   leagues = ["MLB", "NBA", "NHL"];
-  await act(async () => result.current.retry());
+  await act(async () => result.current.query.refetch());
   await waitFor(() => expect(result.current.selectedLeague?.id).toBe("NHL"));
   await unmount();
 
