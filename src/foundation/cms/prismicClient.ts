@@ -57,13 +57,19 @@ async function search<Data>(dataSchema: Schema<Data>, ...predicates: string[]) {
 
 /** Reads the editors' content: promotions, questions and banners. */
 export const prismicClient = {
-  /** Fails when there is no such document. */
-  async getByUID<Data>(type: string, uid: string, dataSchema: Schema<Data>) {
+  /** Returns undefined when there is no such document. */
+  async findByUID<Data>(type: string, uid: string, dataSchema: Schema<Data>) {
     const [document] = await search(
       dataSchema,
       `at(document.type,${JSON.stringify(type)})`,
       `at(my.${type}.uid,${JSON.stringify(uid)})`,
     );
+    return document;
+  },
+
+  /** Fails when there is no such document. */
+  async getByUID<Data>(type: string, uid: string, dataSchema: Schema<Data>) {
+    const document = await prismicClient.findByUID(type, uid, dataSchema);
     if (!document) throw new Error(`The CMS has no document "${uid}" of type "${type}"`);
     return document;
   },

@@ -28,10 +28,13 @@ export const promohubQuery = (uid: string, staleTime: number) =>
     staleTime,
   });
 
-/** Reads one promotion. Returns null for an empty slug, and waits while there is none. */
+/** Reads one promotion. Returns null if editors have written none with this slug, and waits while there is no slug. */
 export const promotionQuery = (slug?: string) =>
   queryOptions({
     queryKey: ["promotion", slug],
-    queryFn: async () => (slug ? (await prismicClient.getByUID("promotion", slug, PromotionSchema)).data : null),
+    queryFn: async () => {
+      const document = slug ? await prismicClient.findByUID("promotion", slug, PromotionSchema) : undefined;
+      return document?.data ?? null;
+    },
     enabled: slug !== undefined,
   });

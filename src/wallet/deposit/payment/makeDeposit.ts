@@ -5,6 +5,7 @@ import { moveMoney } from "../../../foundation/money/moveMoney";
 import type { OutcomeNotice, OutcomeWithNotice, Unsent } from "../../../foundation/money/types";
 import { rejectAfterSignOut } from "../../../foundation/stores/userData";
 import { isUserBlockedError } from "../../../frame/blockedAccount";
+import { findStoredOffer } from "../../../promotions/depositMatch";
 import { usePromotionsStore } from "../../../promotions/promotionsStore";
 import { appFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
@@ -39,18 +40,18 @@ export type DepositOutcome =
 
 type ActivatePromotion = (slug: string) => Promise<unknown>;
 
-/** How long a deposit waits for the bonus engine, in ms. */
-const ACTIVATION_TIMEOUT = 5000;
+/** How long a deposit waits for the offer if the deposit screen couldn't read it yet, and then for its activation, in ms. */
+const BONUS_TIMEOUT = 5000;
 
 /**
  * The bonus engine must know the offer before the payment is requested. If it takes too long, the deposit goes on. The activation isn't
  * cancelled, so it may still be in time.
  */
 async function activatePromotion(activate: ActivatePromotion) {
-  const { depositMatchPromo: slug } = usePromotionsStore.getState();
+  const slug = await findStoredOffer(BONUS_TIMEOUT);
   if (!slug || !appFlag("bonus_engine_v2_enabled")(useJurisdictionStore.getState())) return;
   try {
-    await Promise.race([activate(slug), sleep(ACTIVATION_TIMEOUT)]);
+    await Promise.race([activate(slug), sleep(BONUS_TIMEOUT)]);
   } catch (error) {
     logger.warn(LOG_TAG, `Failed to activate promo: ${slug}`, error);
   }
