@@ -1,14 +1,13 @@
 import { useEffect, useRef } from "react";
 import { appState } from "../../device/appState/appState";
 import { logger } from "../../foundation/logging/logger";
-import { isReloadPrevented, openPaymentPages } from "../../foundation/money/activity";
 import { Product } from "../../foundation/product";
 import { isBiometricEnabledSelector, useAuthUserConfig } from "../account/userConfig";
 import { appSetting } from "../state/flagsAndSettings";
 import { useJurisdictionStore } from "../state/jurisdictionStore";
 import { actions } from "../user/actions";
 import { user } from "../user/user";
-import { checkBiometrics } from "./biometrics";
+import { checkBiometrics, isPaying } from "./biometrics";
 
 /** The longest delay that timers support, in ms. With a longer one they fire immediately. */
 const MAX_TIMER_DELAY = 2 ** 31 - 1;
@@ -45,14 +44,15 @@ export function useBiometricCheck(isDebugging = false) {
     const onInterval = () => {
       elapsedMinutes.current += pollingInterval;
       debugLog(isDebugging, `Biometric check increment: ${elapsedMinutes.current} minute(s) elapsed`);
-      // A sign-out would close the page on which the user pays, or hide a payment's outcome. The next interval checks instead.
-      const isPaying = openPaymentPages.getState() > 0 || isReloadPrevented();
-      if (elapsedMinutes.current < promptInterval || isPaying) return;
+      if (elapsedMinutes.current < promptInterval || isPaying()) return; // while the user pays, the next interval checks instead
       debugLog(isDebugging, `Biometric check triggered after ${elapsedMinutes.current} minute(s)`);
       elapsedMinutes.current = 0;
       if (user.guest || !user.session) return;
       if (isEnabled) {
-        void checkBiometrics(/* onSuccess */ restartTimer);
+        const checkAtNextInterval = () => {
+          elapsedMinutes.current = promptInterval;
+        };
+        void checkBiometrics(/* onSuccess */ restartTimer, /* onPostponed */ checkAtNextInterval);
         return;
       }
       debugLog(isDebugging, "Biometric is not enabled, logging out.");
