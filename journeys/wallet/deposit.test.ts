@@ -85,6 +85,7 @@ test("a deposit can't exceed the user's own limit by a cent, also after the limi
 }, async () => {
   const { page } = await startAs(open, "limited", { place: "NJ" });
   await page.getByRole("tab").first().waitFor();
+  await page.clock.install();
   await openLink(page, "kivopickem://deposit");
   // The user has already deposited $20 today.
   const limitError = page.getByText("The amount is over your daily deposit limit of $100.");
@@ -104,9 +105,9 @@ test("a deposit can't exceed the user's own limit by a cent, also after the limi
     ({ type, duration }) => type === "DEPOSIT" && duration === "DAY",
   );
   ok(dailyLimit);
-  // The back end runs in this process, so it uses the changed data. The user returns on the next day.
+  // The back end runs in this process, so it uses the changed data. The day ends while the screen is open.
   spentAmounts.length = 0;
-  await returnToApp(page);
+  await page.clock.runFor(60_000);
   await press(page, "Choose Deposit Method");
   await page.getByRole("radio", { name: /1234/ }).click();
   dailyLimit.amount = 4000;
