@@ -7,7 +7,7 @@ import { SignedOutError } from "../foundation/stores/userData";
 
 /** The first and the longest pause between two polls, in milliseconds. */
 const FIRST_PAUSE = 2000;
-const LONGEST_PAUSE = 5 * 60_000;
+const LONGEST_PAUSE = 60_000;
 
 /** Returns whether to poll again. `isInFront` tells whether the user still sees the screen. */
 type Poll = (isInFront: () => boolean) => Promise<boolean>;

@@ -833,4 +833,15 @@ describe("a service that decides later", () => {
     setTimeout(addDeposit, 3000);
     expect(await acknowledgeOutcome(moveMoney(operation))).toBe("done");
   });
+
+  test("is asked only once by each later search, however long the service is down", async () => {
+    const find = jest.fn(() => Promise.reject(new Error("The service is down")));
+    const operation = depositOperation("lost before effect", { maxListingDelay: 5000, find });
+    void moveMoney(operation);
+    await jest.advanceTimersByTimeAsync(MINUTE);
+    find.mockClear();
+    void findOutcome(operation);
+    await jest.advanceTimersByTimeAsync(MINUTE);
+    expect(find).toHaveBeenCalledTimes(1);
+  });
 });

@@ -76,16 +76,16 @@ function ageOf({ since, sinceByService }: Stored) {
 }
 
 /**
- * Returns for how many ms a request may still be on its way, and 0 or less when that time is over or nothing was sent. If the result
- * were too short, the payment could be sent twice. So the clock that shows less counts.
+ * Returns how much is left of a time in ms that began when the request was sent, and 0 or less when it is over or nothing was sent. If the
+ * result were too short, the payment could be sent twice. So the clock that shows less counts.
  */
-function remainingTimeOf({ sentAt, sentAtByService = 0 }: Stored) {
+function remainingTimeOf({ sentAt, sentAtByService = 0 }: Stored, duration: number) {
   if (!sentAt) return 0;
   const monotonicSentAt = monotonicTimes.get(sentAt);
   const timeByDevice = monotonicSentAt === undefined ? Date.now() - sentAt : performance.now() - monotonicSentAt;
   const timeByService = (getServiceTime() ?? Number.POSITIVE_INFINITY) - sentAtByService;
   // If the clock was set back, the time since then is negative.
-  return Math.min(MAX_PROCESSING_TIME, MAX_PROCESSING_TIME - Math.min(timeByDevice, timeByService));
+  return Math.min(duration, duration - Math.min(timeByDevice, timeByService));
 }
 
 let lastChange: Promise<unknown> = Promise.resolve();
@@ -150,7 +150,10 @@ function createPendingIntent(key: string, record: Stored, runForUser: RunForUser
     noteRefusalReason: ({ error_codes, errors: { error_code } }: GenericError) =>
       writeIfPending({ refusal: { error_codes, error_code } }),
     noteAcknowledged: (status: Stored["acknowledgedAs"]) => writeIfPending({ acknowledgedAs: status }),
-    remainingProcessingTime: () => remainingTimeOf(record),
+    /** Returns for how many ms the request may still be on its way. */
+    remainingProcessingTime: () => remainingTimeOf(record, MAX_PROCESSING_TIME),
+    /** Returns for how many ms the request's transaction may still be missing from the service's list. */
+    remainingListingTime: (maxListingDelay: number) => remainingTimeOf(record, MAX_PROCESSING_TIME + maxListingDelay),
   };
 }
 
