@@ -3,6 +3,7 @@ import { beforeEach, test } from "node:test";
 import type { Page, Route } from "playwright-core";
 import { openLink, press, pressBack, returnToApp } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
+import { changeUserInBackend } from "../demoUsers.ts";
 import { biometricsNotYetOffered, startAs, startSignedOut } from "../startAs.ts";
 
 const { open, controlBackend } = serveClient();
@@ -49,6 +50,14 @@ test("the home shows the tabs that the state's settings define, and the balance"
   await page.getByText("Earn $$$").waitFor({ state: "detached" });
   deepEqual(await readTabs(page), ["Home", "My picks", "Promos", "$125\nAccount"]);
   deepEqual(errors, []);
+
+  await page.clock.install();
+  await page.reload();
+  await readTabs(page);
+  // An entry wins while the home is open.
+  changeUserInBackend("jordan", { fantasyWallet: { real: 15_000, bonus: 2_500, free: 0 } });
+  await page.clock.runFor(60_000);
+  await page.getByTestId("AccountStack").getByText("$175").waitFor();
 });
 
 /** Waits until the splash screen of the other product has come and gone. */

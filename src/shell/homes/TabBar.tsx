@@ -8,6 +8,7 @@ import { Text } from "../../design/primitives/Text";
 import { webMaxWidthStyle } from "../../design/screen/MaxWidthWrapper";
 import { common } from "../../design/tokens/common";
 import { designSystem, SEPARATOR_HEIGHT } from "../../design/tokens/designSystem";
+import { useRepeatedRequest } from "../../foundation/effects/requests";
 import { toLocaleCurrency } from "../../foundation/money/money";
 import { useSource } from "../../foundation/ports";
 import { useIsSlipBesideTabs } from "../../frame/HomeBars";
@@ -16,9 +17,14 @@ import { useWallet } from "../../session/wallet/walletStore";
 
 const { gray1, gray3, gray5 } = designSystem.colors;
 
+/** In ms. */
+const BALANCE_POLL_INTERVAL = 60_000;
+
 /** The user's balance in short: "$1.2k". */
 export function WalletTotal({ isFocused }: { isFocused: boolean }) {
-  const { wallet, total } = useWallet();
+  const { wallet, total, actions } = useWallet();
+  // Entries and bets are settled at any time, and only the screens that show them learn of it.
+  useRepeatedRequest(/* isNeeded */ true, actions.loadUserWallet, BALANCE_POLL_INTERVAL);
   if (!wallet) return <SizedBox value={24} />;
   return (
     <Text variant="buttonLabel" numberOfLines={1} color={isFocused ? "gray1" : total === 0 ? "red" : "gray3"}>

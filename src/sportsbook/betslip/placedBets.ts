@@ -13,6 +13,8 @@ import { path } from "../../foundation/rest/fields";
 import { morvaneSportsbook } from "../../foundation/rest/morvane";
 import { queryClient } from "../../foundation/rest/queryClient";
 import type { Infer } from "../../foundation/rest/schema";
+import { clearOnSignOut } from "../../foundation/stores/userData";
+import { refetchBalanceAndLimits } from "../../session/account/refetchBalanceAndLimits";
 import { newestStatus } from "../../sports/live/selectors";
 import {
   type EventDetailsState,
@@ -48,10 +50,22 @@ export function populateEventDetails(bets: readonly Pick<PlacedBet, "events">[])
   useEventDetailsCache.getState().actions.populate(details);
 }
 
+/** The bets that weren't settled yet when they were last received. */
+const openBetIds = new Set<string>();
+clearOnSignOut(() => openBetIds.clear());
+
+/** Must be called with all fetched bets: the balances change when one is settled. */
+function receiveBets(bets: readonly PlacedBet[]) {
+  populateEventDetails(bets);
+  const settled = bets.filter(({ id, result }) => result !== "PENDING" && openBetIds.delete(id));
+  for (const { id, result } of bets) if (result === "PENDING") openBetIds.add(id);
+  if (settled.length > 0) refetchBalanceAndLimits();
+}
+
 /** Fetches a page of the user's bets, newest first. */
 export async function getAllBets({ page, tab }: BetsFilters & { page?: number } = {}) {
   const response = await morvaneSportsbook.get(path`/auth/bets`, BetsSchema, { query: { page, tab } });
-  populateEventDetails(response.data);
+  receiveBets(response.data);
   return response;
 }
 
@@ -137,7 +151,7 @@ export async function hasNewResults(tab: BetsTab, pages: readonly BetsPage[]) {
 
 export async function getBetDetail(betId: string) {
   const response = await morvaneSportsbook.get(path`/auth/bet/${betId}`, OneBetSchema);
-  populateEventDetails([response.data]);
+  receiveBets([response.data]);
   return response;
 }
 
