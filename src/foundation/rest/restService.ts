@@ -93,6 +93,7 @@ export function restService(
     if (method !== "GET") await beforeWrite?.(request);
     const { query, headers, timeLimit, signal, cache } = request;
     const token = accessToken();
+    const requestedAt = performance.now();
     const { body, type } = bodyOf(request);
     const queryString = query ? `?${encodeFields(query)}` : "";
     const response = await send(getBaseUrl() + path + queryString, {
@@ -103,12 +104,12 @@ export function restService(
       signal,
       cache,
     });
-    return { response, token };
+    return { response, token, requestedAt };
   }
 
   const createMethod = (method: string) => {
     async function request<Value>(path: Path, schema: Schema<Value>, options: RestRequest = {}, isRepeated = false) {
-      const { response, token } = await rejectAfterSignOut(sendRequest(method, path, options));
+      const { response, token, requestedAt } = await rejectAfterSignOut(sendRequest(method, path, options));
       if (!response.ok) {
         // A refused payment mustn't delay what the user reads meanwhile.
         if (isMainBackEnd && (method === "GET" || options.isBackground)) noteRetryAfter(response.headers);
@@ -126,7 +127,7 @@ export function restService(
       const result = readBody(response.text, schema);
       rememberResponseDate(result, response.headers);
       if (isMainBackEnd) {
-        setServiceTime(response.headers);
+        setServiceTime(response.headers, requestedAt);
         noteSuccess();
       }
       return result;

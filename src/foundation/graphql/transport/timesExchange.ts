@@ -33,7 +33,7 @@ export const timesExchange =
           const response = responses.get(operation);
           if (!response) return;
           rememberResponseDate(data, response.headers);
-          setServiceTime(response.headers);
+          setServiceTime(response.headers, response.requestedAt);
           rememberRequestTime(data, response.requestedAt);
         }),
       );
