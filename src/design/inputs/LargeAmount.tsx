@@ -46,9 +46,12 @@ export function LargeAmount({ displayValue, sign = "large" }: Props) {
   );
 }
 
-/** Keeps its height without a message, so that nothing jumps. */
-export const ErrorMessagePayment = ({ errorMessage }: { errorMessage: string }) => (
-  <Text variant="bodySmall" color="red" textAlign="center" aria-live="polite" testID="paymentErrorMsg">
-    {errorMessage || " "}
-  </Text>
-);
+/** Keeps its height without a message, so that nothing jumps. Short windows need the room. */
+export const ErrorMessagePayment = ({ errorMessage }: { errorMessage: string }) => {
+  const isShort = useIsShortWindow();
+  return (
+    <Text variant="bodySmall" color="red" textAlign="center" aria-live="polite" testID="paymentErrorMsg">
+      {errorMessage || (isShort ? "" : " ")}
+    </Text>
+  );
+};

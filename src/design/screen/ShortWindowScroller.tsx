@@ -1,5 +1,4 @@
 import type { PropsWithChildren } from "react";
 
 /** On phones, screens always have the height that a number pad needs. */
-export const ShortWindowScroller = ({ children }: PropsWithChildren<{ step?: unknown; hasBanner?: boolean }>) =>
-  children;
+export const ShortWindowScroller = ({ children }: PropsWithChildren<{ step?: unknown }>) => children;

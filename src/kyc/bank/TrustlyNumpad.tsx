@@ -8,7 +8,7 @@ import { MinHeightScreen } from "../../design/screen/MinHeightScreen";
 import { PadColumn } from "../../design/screen/PadColumn";
 import { LoadingScreen } from "../../design/screen/Screen";
 import { ScreenNavBar } from "../../design/screen/ScreenNavBar";
-import { isSmallScreen } from "../../design/screen/windowSize";
+import { isSmallScreen, useIsShortWindow } from "../../design/screen/windowSize";
 import { common } from "../../design/tokens/common";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
@@ -36,6 +36,7 @@ export default function TrustlyNumpad() {
   const { number: amount, displayValue, choose, ...keys } = useDepositAmount(wallet, { startingAmount: "10" });
   const { errorMessage, isDepositLimitsLoading } = useDepositAmountValidation({ amount });
   const offer = useFirstDepositOffer(wallet);
+  const isShort = useIsShortWindow();
   const explainIfRefused = useExplainDepositRefusal();
   // If the limits couldn't be loaded when the screen opened, the first press only loads them, so that the user sees them before paying.
   const { runIfUserLimitsLoaded, isLoadingLimits } = useLoadUserLimitsOnPress();
@@ -67,6 +68,7 @@ export default function TrustlyNumpad() {
               />
             }
           />
+          <PromotionalBanner isVisible={isShort && !errorMessage} message={offer ?? ""} />
         </ScrollView>
         <NumberPad
           {...keys}
@@ -76,7 +78,7 @@ export default function TrustlyNumpad() {
           toolbar={
             <>
               <ErrorMessagePayment errorMessage={errorMessage} />
-              <PromotionalBanner isVisible message={offer ?? ""} />
+              <PromotionalBanner isVisible={!isShort} message={offer ?? ""} />
             </>
           }
         />

@@ -29,6 +29,7 @@ type QuickDepositProps = {
  * left out.
  */
 export function QuickDepositButtonsSection({ selectedValue, setInputValue, quickDepositValues }: QuickDepositProps) {
+  const isShort = useIsShortWindow();
   if (!quickDepositValues) return null;
   const choose = (amount: string) => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.DEPOSIT_QUICKBUTTON, { amount });
@@ -36,7 +37,13 @@ export function QuickDepositButtonsSection({ selectedValue, setInputValue, quick
   };
   const amounts = Object.values(quickDepositValues).filter((text) => Number(text) > 0);
   return (
-    <Row alignSelf="stretch" justifyContent="space-evenly" flexWrap="wrap" gap="s8" paddingHorizontal="s16">
+    <Row
+      alignSelf={isShort ? "center" : "stretch"}
+      justifyContent="space-evenly"
+      flexWrap="wrap"
+      gap="s8"
+      paddingHorizontal="s16"
+    >
       {amounts.map((amount) => (
         <Button
           key={amount}

@@ -3,6 +3,7 @@ import { useWindowDimensions } from "react-native";
 import { CheckMarkIcon } from "../../design/icons/CheckMarkIcon";
 import { Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
+import { useIsShortWindow } from "../../design/screen/windowSize";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { PromoCodesSchema } from "../../foundation/responses/payments";
@@ -61,11 +62,12 @@ export function useFirstDepositOffer(wallet: PaymentWallet) {
  */
 export function PromotionalBanner({ isVisible, message }: { isVisible: boolean; message: string }) {
   const isInset = useWindowDimensions().width > common.narrow.maxWidth;
+  const isShort = useIsShortWindow();
   return isVisible && message ? (
     <Row
       marginHorizontal={isInset ? "s16" : undefined}
       borderRadius={isInset ? "r10" : undefined}
-      minHeight={48}
+      minHeight={isShort ? undefined : 48}
       alignItems="center"
       gap="s12"
       paddingHorizontal="s16"
