@@ -116,14 +116,22 @@ test("in a browser, the history scrolls by keyboard without a click first, and p
   await page.getByRole("heading", { name: "Year End Statement" }).waitFor();
   equal(await countPrintedPages(), 1);
 
-  // The last of several tabs stands beside the others, which are as wide as the window.
   await page.emulateMedia({ media: null }); // no tabs are printed
   await page.goto("/picks/entries");
+  const entries = page.getByTestId(/^entry-/).and(inFront(page));
+  await entries.nth(4).waitFor();
+  /** Returns where the links of the entries begin, in points from the paper's left edge. */
+  const readPrintedLefts = async () =>
+    [...(await print()).matchAll(/\/Rect \[([\d.]+)/g)].map(([, left]) => Number(left));
+  const [first = 0, second = 0, , fourth = 0] = await readPrintedLefts();
+  ok(fourth > second, "four columns");
+  const columnWidth = second - first;
+  ok(fourth + columnWidth <= 612, "the last column is on the paper, which is 612 points wide");
+
+  // The last of several tabs stands beside the others, which are as wide as the window.
   await page.getByRole("tab", { name: "Lost" }).click();
-  const lostEntry = page.getByTestId(/^entry-/).and(inFront(page));
-  await lostEntry.first().waitFor();
+  await entries.first().waitFor();
   await page.waitForTimeout(1000); // until the tab has slid in
-  // Where the link of the entry begins. What is cut off at the edge of the paper begins at 0.
-  const [, left] = (await print()).match(/\/Rect \[([\d.]+)/) ?? [];
-  notEqual(Number(left ?? 0), 0);
+  const [left = 0] = await readPrintedLefts();
+  notEqual(left, 0); // what is cut off at the edge of the paper begins at 0
 });
