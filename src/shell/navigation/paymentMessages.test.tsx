@@ -1,4 +1,4 @@
-import { act, cleanup, render, screen } from "@testing-library/react-native";
+import { act, cleanup, fireEvent, render, screen } from "@testing-library/react-native";
 import { anEntry } from "../../../local-backend/world/picks/records.ts";
 import { type Alerts, useAlerts } from "../../design/sheets/useAlerts";
 import { KivoThemeProvider } from "../../design/tokens/KivoThemeProvider";
@@ -195,6 +195,20 @@ test("a payment below other screens delays the notice about an excluded account 
   await act(() => paid);
   await wait(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe("ErrorModal");
+});
+
+test.each([
+  ["Done", ["SBKHome"]],
+  ["View Entry", ["SBKHome", "EntryScreen"]],
+])("after a restart in a state without Picks, %s on a placed entry leads to the sportsbook", async (button, routes) => {
+  const products = [{ uid: Product.Sportsbook, settings: {} }];
+  useJurisdictionStore.setState({ product: Product.Sportsbook, jurisdictionSettings: { products } as never });
+  await act(async () => resetToRoute(navigationRef, "SBKHome"));
+  const entries = [{ id: "1" }] as never;
+  await act(async () => navigate("SubmitEntry", { outcome: { status: "placed", entries, numberOfPicks: 2 } }));
+  await fireEvent.press(screen.getByText(button));
+  await wait(1000);
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(routes);
 });
 
 describe.each(Object.entries(messages))("the message that %s", (_, open) => {

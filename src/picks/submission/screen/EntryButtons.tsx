@@ -8,10 +8,14 @@ import { useAsyncAction } from "../../../foundation/effects/requests";
 import { sleep } from "../../../foundation/effects/scheduling";
 import { trackRUMAction } from "../../../foundation/logging/monitoring";
 import type { PaymentIntent } from "../../../foundation/money/types";
+import { Product } from "../../../foundation/product";
 import { useTranslation } from "../../../foundation/texts/texts";
+import { getHomeRoute } from "../../../frame/navigation/homeNavigation";
 import { useBetslipNavigation } from "../../../frame/navigation/useBetslipNavigation";
+import { useCoreNavigation } from "../../../frame/navigation/useCoreNavigation";
 import { useLoadOnPress } from "../../../frame/pressActions";
 import { usePushPrimerEligibility } from "../../../frame/pushPrimer";
+import { findProduct } from "../../../session/state/activeProduct";
 import { productFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { readLineup } from "../../entries/readEntry";
@@ -21,6 +25,10 @@ import { useRateApp } from "./useRateApp";
 
 /** A pause before all open screens are replaced. The user can still press "Done" instead. */
 const VIEW_DELAY_MS = 500;
+
+/** False if the app has restarted in another state before it could show the outcome. The home of Picks would be empty there. */
+const isPicksOffered = () =>
+  !!findProduct(useJurisdictionStore.getState().jurisdictionSettings?.products, Product.Pickem);
 
 /** Replaces all open screens with the entry on top of the home, and clears the slip if it still holds the entry's lineup. */
 export function ViewEntryButton({ id, intent }: { id: string; intent?: PaymentIntent }) {
@@ -34,7 +42,8 @@ export function ViewEntryButton({ id, intent }: { id: string; intent?: PaymentIn
     if (!isFocused()) return;
     trackRUMAction("submit-entry-view");
     clearSlipIfItHolds(intent);
-    const routes = [{ name: "PickemHome" }, { name: "EntryScreen", params: { id } }];
+    const home = getHomeRoute(isPicksOffered() ? Product.Pickem : useJurisdictionStore.getState().product);
+    const routes = [home, { name: "EntryScreen", params: { id } }];
     dispatch(CommonActions.reset({ index: 1, routes }));
     void maybeShowAppRateAfterEntryPlaced({ delay: 2000 });
   });
@@ -85,6 +94,7 @@ type Props = {
 export function SuccessButtons({ entry: { id }, intent }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const { navigate } = useNavigation();
+  const { openHome } = useCoreNavigation();
   const isSharingOn = useJurisdictionStore(productFlag("enable_share_and_reuse_lineups"));
   const isPrimerDue = usePushPrimerEligibility();
   const { maybeShowAppRateAfterEntryPlaced } = useRateApp();
@@ -101,7 +111,8 @@ export function SuccessButtons({ entry: { id }, intent }: Props) {
     // Before navigating, so that it can't remove picks that the user makes next.
     clearSlipIfItHolds(intent);
     if (isPrimerDue) navigate("PushPrimer");
-    else navigate("PickemHome", { screen: "Lobby", params: { screen: "LobbyScreen" } });
+    else if (isPicksOffered()) navigate("PickemHome", { screen: "Lobby", params: { screen: "LobbyScreen" } });
+    else openHome();
     void maybeShowAppRateAfterEntryPlaced({ delay: 2000 });
   };
   return (
