@@ -14,7 +14,7 @@ import { promotionPath, usePromotions } from "./usePromotions";
 
 const PICTURE_WIDTH = 84;
 
-function PromotionCard({ promotion, onPress }: { promotion: PromotionDocument; onPress: () => void }) {
+function CarouselPromotionCard({ promotion, onPress }: { promotion: PromotionDocument; onPress: () => void }) {
   const { t } = useTranslation("league_hub_sbk");
   const { title, cta, image } = promotion.data;
   return (
@@ -56,7 +56,7 @@ export function LobbyCarousel() {
         isLoading={isFirstLoad}
         showCarouselArrows={isWeb}
         renderCarouselItem={(promotion) => (
-          <PromotionCard promotion={promotion} onPress={() => goToPromo(promotion.uid)} />
+          <CarouselPromotionCard promotion={promotion} onPress={() => goToPromo(promotion.uid)} />
         )}
       />
     </Box>

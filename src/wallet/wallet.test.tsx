@@ -19,7 +19,7 @@ import { getWalletForJurisdiction } from "../session/wallet/paymentWallet";
 import { BalanceInfo } from "./balance/BalanceInfo";
 import { CurrencySwitcher } from "./balance/CurrencySwitcher";
 import DepositStatus from "./DepositStatus";
-import { DepositButton } from "./deposit/DepositButton";
+import { OpenDepositButton } from "./deposit/OpenDepositButton";
 import { useFirstDepositOffer } from "./deposit/PromotionalBanner";
 import SuccessfulDeposit from "./deposit/result/SuccessfulDeposit";
 import { useDepositAmount } from "./deposit/useDepositAmount";
@@ -75,7 +75,7 @@ test.each<
   ["takes no deposits", { depositsOff: true, offline: ["pickem"] }, ["Deposits Unavailable", "Close"], undefined],
 ])("the deposit button of a product that %s", async (_, state, [sheetTitle, button], depositProduct) => {
   await enterState(state);
-  await open(() => <DepositButton />);
+  await open(() => <OpenDepositButton />);
   await press("Deposit to Fantasy");
   if (sheetTitle && button) {
     expect(screen.getByText(sheetTitle)).toBeOnTheScreen();

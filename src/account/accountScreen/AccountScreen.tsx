@@ -15,7 +15,7 @@ import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { useActiveWallet, useSwitchActiveWallet } from "../../session/wallet/useActiveWallet";
 import { useWallet } from "../../session/wallet/walletStore";
 import { BalanceInfo } from "../../wallet/balance/BalanceInfo";
-import { DepositButton } from "../../wallet/deposit/DepositButton";
+import { OpenDepositButton } from "../../wallet/deposit/OpenDepositButton";
 import { WithdrawButton } from "../../wallet/withdrawal/WithdrawButton";
 import { Links } from "./Links";
 
@@ -60,7 +60,7 @@ export default function AccountScreen() {
     >
       <Box gap="s16" paddingVertical="s24">
         <BalanceInfo product={activeWalletProduct} />
-        <DepositButton product={activeWalletProduct} />
+        <OpenDepositButton product={activeWalletProduct} />
         <WithdrawButton />
       </Box>
       <LineSeparator />

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from "react";
 import { appState } from "../../device/appState/appState";
 
 /** The time in ms that a user needs at least to read a message. */
-const READING_TIME = 500;
+const MESSAGE_READING_TIME = 500;
 
 /**
  * Calls `onRead` when the user has read a message: it was in front for half a second while the app was active. `message`
@@ -15,7 +15,7 @@ export function useReadReceipt(message: string | undefined, onRead: () => void) 
     let timer: ReturnType<typeof setTimeout> | undefined;
     const startTimer = () => {
       clearTimeout(timer);
-      if (appState.get() === "active") timer = setTimeout(() => read(), READING_TIME);
+      if (appState.get() === "active") timer = setTimeout(() => read(), MESSAGE_READING_TIME);
     };
     const unsubscribe = appState.onChange(startTimer);
     startTimer();

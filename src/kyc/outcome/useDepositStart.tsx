@@ -9,7 +9,7 @@ import { appFlag, appSetting, productFlag } from "../../session/state/flagsAndSe
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { getProductType } from "../../session/state/stateConfiguration";
 import { getWalletForProduct } from "../../session/wallet/paymentWallet";
-import { DepositNotice } from "../../wallet/deposit/DepositButton";
+import { DepositNotice } from "../../wallet/deposit/OpenDepositButton";
 
 /** Returns the state's notice if users can deposit for a product but can't play it now. */
 function readNotice(product: Product) {

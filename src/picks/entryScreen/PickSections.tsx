@@ -11,8 +11,8 @@ import { type EventV2, isTeamEvent } from "../events/events";
 import { gameUtils } from "../events/gameUtils";
 import { sportsbookIdOf, useSportsbookEvent } from "../events/livePeriod";
 import { playersHaveEdgeCombo } from "../slip/edgeCombos";
+import { BasicEventHeader, BorderTopWrapper } from "./BasicEventHeader";
 import { EntryPickPlayerCard } from "./EntryPickPlayerCard";
-import { BasicEventHeader, BorderTopWrapper } from "./EventHeader";
 import { PickemScoreBoardAccordion, PickemScoreBoardWithSubscription } from "./PickemScoreBoard";
 
 const scoreboardLeagues: string[] = ["NFL", "NBA", "MLB", "NHL"];

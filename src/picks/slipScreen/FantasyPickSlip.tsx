@@ -21,7 +21,7 @@ import { canProveLocation } from "../../session/compliance/geocomply";
 import { user } from "../../session/user/user";
 import { useWalletStore } from "../../session/wallet/walletStore";
 import { Header } from "../../wallet/balance/SlipHeader";
-import { DepositButton } from "../../wallet/deposit/DepositButton";
+import { OpenDepositButton } from "../../wallet/deposit/OpenDepositButton";
 import { useQuickAmountsSheetFeatureFlag } from "../amounts/quickAmounts";
 import { getBalanceLimit } from "../slip/entryAmounts";
 import { useBetslipStore } from "../slip/pickSlipStore";
@@ -77,7 +77,9 @@ export function BalanceErrorFooter() {
         {isInKivoBucks ? kivoBucksMessage : t("entry_amount_exceeds_balance")}
       </Text>
       {/* Kivo Bucks can't be deposited. */}
-      {isInKivoBucks ? null : <DepositButton buttonHierarchy="secondary" customLabel={t("deposit_to_place_entry")} />}
+      {isInKivoBucks ? null : (
+        <OpenDepositButton buttonHierarchy="secondary" customLabel={t("deposit_to_place_entry")} />
+      )}
     </Box>
   );
 }

@@ -21,7 +21,7 @@ import { BottomFooterRG } from "../../responsible-gaming/FooterRG";
 import type { PromotionDocument } from "../data/promotionDocuments";
 import { promotionPath, usePromotions } from "../usePromotions";
 
-function PromotionCard({ promotion, onPress }: { promotion: PromotionDocument; onPress: () => void }) {
+function PromohubCard({ promotion, onPress }: { promotion: PromotionDocument; onPress: () => void }) {
   const { t } = useTranslation("common");
   const { title, description, cta } = promotion.data;
   return (
@@ -112,7 +112,7 @@ export default function PromohubScreen() {
             numColumns={columns}
             keyExtractor={(item) => item?.uid ?? "empty cell"}
             renderItem={({ item }) => (
-              <Box flex={1}>{item ? <PromotionCard promotion={item} onPress={() => goToPromo(item.uid)} /> : null}</Box>
+              <Box flex={1}>{item ? <PromohubCard promotion={item} onPress={() => goToPromo(item.uid)} /> : null}</Box>
             )}
             ItemSeparatorComponent={() => <Box height={16} />}
             ListHeaderComponent={doesBarScrollAway ? bar : undefined}

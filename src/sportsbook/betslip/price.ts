@@ -1,4 +1,4 @@
-import { READING_TIME } from "../../device/presses/changeTracker";
+import { CHANGE_READING_TIME } from "../../device/presses/changeTracker";
 import { AcceptMultiplierChanges, defaultUserSettings } from "../../session/account/userSettings";
 import type { EventDetails } from "../../sports/live/eventDetails";
 import type { SbkOddsUpdate } from "../markets/marketCache";
@@ -14,7 +14,7 @@ export const agreedOddsOf = ({ odds, agreedOdds = odds }: Price) => agreedOdds;
  */
 export function getReadableOdds({ odds, lastReadOdds: previousOdds, changedAt = Number.NEGATIVE_INFINITY }: Price) {
   const age = performance.now() - changedAt;
-  const isUnread = age >= 0 && age < READING_TIME;
+  const isUnread = age >= 0 && age < CHANGE_READING_TIME;
   // Odds of 0 are unknown.
   return (isUnread ? previousOdds : odds) || undefined;
 }

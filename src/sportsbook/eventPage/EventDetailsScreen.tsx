@@ -94,7 +94,7 @@ function GameTracker({ event }: { event: SbkEvent }) {
   ) : null;
 }
 
-function EventHeader({ event, header }: { event: SbkEvent | undefined; header: Header }) {
+function StickyEventHeader({ event, header }: { event: SbkEvent | undefined; header: Header }) {
   const { isPrimaryHud, hudHeight, showScoreboard } = header;
   const { updateHeaderHeight } = useStickyTabs();
   useLayoutEffect(() => updateHeaderHeight(hudHeight), [updateHeaderHeight, hudHeight]);
@@ -143,7 +143,7 @@ function EventPage(params: Params) {
         />
       </StickyBar>
       <View style={styles.belowBar}>
-        <EventHeader event={event} header={header} />
+        <StickyEventHeader event={event} header={header} />
         <View style={[styles.markets, eventWithMarkets ? null : { paddingTop: header.hudHeight }]}>
           <WhenLoaded
             query={{ ...query, data: eventWithMarkets, error: mayReturn ? error : undefined }}

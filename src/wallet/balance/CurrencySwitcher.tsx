@@ -6,7 +6,7 @@ import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { nativeDriverValue } from "../../device/platform/platform";
 import type { Currency } from "../../foundation/graphql/enumerations";
 import { toLocaleCurrency } from "../../foundation/money/money";
-import { DepositButton } from "../deposit/DepositButton";
+import { OpenDepositButton } from "../deposit/OpenDepositButton";
 
 type Props = {
   currencies: readonly { currency: Currency; amount: number; title: string }[];
@@ -79,7 +79,7 @@ function Tabs({
 
 /** Lets the user choose which currency of a wallet to play with. Can offer a deposit instead when there is no money. */
 export const CurrencySwitcher = ({ showDepositButton, ...tabs }: Props & { showDepositButton?: boolean }) =>
-  showDepositButton ? <DepositButton /> : <Tabs {...tabs} />;
+  showDepositButton ? <OpenDepositButton /> : <Tabs {...tabs} />;
 
 const styles = StyleSheet.create({
   highlight: { position: "absolute", top: 0, left: 0 },

@@ -11,7 +11,7 @@ import { unloadedWallet, useActiveWalletStore, type Wallet } from "../../session
 import { BalanceInfo } from "../balance/BalanceInfo";
 import { CurrencySwitcher } from "../balance/CurrencySwitcher";
 import { Header } from "../balance/SlipHeader";
-import { DepositButton } from "../deposit/DepositButton";
+import { OpenDepositButton } from "../deposit/OpenDepositButton";
 import { PaymentMethodContent } from "../methods/PaymentMethodContent";
 
 const walletWithoutMoney: Wallet = {
@@ -77,10 +77,10 @@ export default function WalletSection() {
         <Header rightItem={<Text color="red">Clear</Text>} hasBalanceError />
         <Header isSubmitting />
       </Example>
-      <Example name="DepositButton">
+      <Example name="OpenDepositButton">
         <Box gap="s8">
-          <DepositButton />
-          <DepositButton customLabel="Add money" buttonHierarchy="secondary" />
+          <OpenDepositButton />
+          <OpenDepositButton customLabel="Add money" buttonHierarchy="secondary" />
         </Box>
       </Example>
       <Example name="CurrencySwitcher: both filled, no cash, disabled, with a deposit instead">

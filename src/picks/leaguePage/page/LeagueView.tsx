@@ -11,9 +11,9 @@ import { designSystem } from "../../../design/tokens/designSystem";
 import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../../../foundation/remoteConfig/remoteConfig";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { LeaguePageContext } from "../leaguePage";
-import { EVENT_HEADER_HERO_IMAGE_HEIGHT, EventHeader } from "./EventHeader";
 import { BelowBar, LeagueNavigationBar } from "./LeagueNavigationBar";
 import { LeagueTabs, useStoredTab } from "./LeagueTabs";
+import { EVENT_HEADER_HERO_IMAGE_HEIGHT, SingleEventHeader } from "./SingleEventHeader";
 import { DEFAULT_SECTIONS_ORDER, type LeagueItem, sectionsUtilsData, type TabName } from "./sections";
 import { useLeagueEvents } from "./useLeagueEvents";
 
@@ -102,7 +102,7 @@ export function LeagueView({ selectedLeague, showLeagueSelector }: Props) {
       </StickyBar>
       {firstEvent ? (
         <StickyHeader>
-          <EventHeader singleEvent={firstEvent} headerOverlayStyle={headerOverlayStyle} />
+          <SingleEventHeader singleEvent={firstEvent} headerOverlayStyle={headerOverlayStyle} />
         </StickyHeader>
       ) : (
         <TopInsetBackground />

@@ -6,7 +6,7 @@ import type { PricedSlip } from "../pricedSlipTypes";
 export type Snapshot = { since: number; pricedSlip: PricedSlip };
 
 /** How long odds must be shown until they count as read, in ms. */
-const READING_TIME = 400;
+const ODDS_READING_TIME = 400;
 
 type ShownOdds = {
   /** An option's id ("11"), or the ids of several options of one event that have common odds ("11+12"). */
@@ -31,7 +31,7 @@ export const listShownOdds = ({ bets, placeableBets }: PricedSlip): ShownOdds[] 
 
 /** Remembers the lowest odds that the user can have agreed to. */
 export class AgreedOdds {
-  /** The keys are those of `ShownOdds`. The user has only agreed to odds that were shown for `READING_TIME`. */
+  /** The keys are those of `ShownOdds`. The user has only agreed to odds that were shown for `ODDS_READING_TIME`. */
   private records = new Map<string, { odds: number; shownSince: number }>();
 
   /** The user has read these odds, or the settings accept them. */
@@ -42,7 +42,7 @@ export class AgreedOdds {
   /** Must be called for everything that the slip shows. Fails if a press would place a bet at odds that are too low. */
   check({ since, pricedSlip }: Snapshot, areAllChangesAccepted: boolean) {
     const shownOdds = listShownOdds(pricedSlip);
-    const isRead = (shownSince: number) => since - shownSince >= READING_TIME;
+    const isRead = (shownSince: number) => since - shownSince >= ODDS_READING_TIME;
     for (const [key, { shownSince }] of this.records) {
       const isStillShown = shownOdds.some((shown) => shown.key === key);
       if (!isStillShown && !isRead(shownSince)) this.records.delete(key);

@@ -34,10 +34,10 @@ import { DepositNumberSection, QuickDepositButtonsSection, selectQuickDepositAmo
 import { PromotionalBanner, useDepositBanner } from "../PromotionalBanner";
 import { useDepositAmount } from "../useDepositAmount";
 import { useDepositAmountValidation } from "../useDepositAmountValidation";
-import { DepositButton } from "./DepositButton";
 import { DepositGuard } from "./DepositGuard";
 import { type SavedMethodRow, useOfferedMethods } from "./offeredMethods";
 import { PaymentMethods } from "./PaymentMethods";
+import { SubmitDepositButton } from "./SubmitDepositButton";
 
 const useWithCurrency = (payment: Payment): Payment => ({
   ...payment,
@@ -171,7 +171,7 @@ function Deposit({ wallet, origin, amountChosenBefore }: Props) {
           }
         />
         <BottomBar style={[styles.footer, { height: FOOTER_HEIGHT + bottom, paddingBottom: bottom }]}>
-          <DepositButton
+          <SubmitDepositButton
             isEditing={isEditing}
             setIsEditing={setIsEditing}
             errorMessage={errorMessage}

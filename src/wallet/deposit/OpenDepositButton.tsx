@@ -56,7 +56,7 @@ type Props = {
 };
 
 /** Opens the deposit screen, after the state's notice if there is one. */
-export function DepositButton({ product: requestedProduct, customLabel, buttonHierarchy = "primary" }: Props) {
+export function OpenDepositButton({ product: requestedProduct, customLabel, buttonHierarchy = "primary" }: Props) {
   const { t } = useTranslation("transactions");
   const { showInfoSheet } = useAlerts();
   const activeProduct = useJurisdictionStore((state) => state.product);

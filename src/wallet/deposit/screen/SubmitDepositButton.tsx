@@ -52,7 +52,7 @@ type Props = {
 };
 
 /** Shows the payment methods once an amount is set, and starts the payment once a method is chosen. */
-export function DepositButton({
+export function SubmitDepositButton({
   isEditing,
   setIsEditing,
   errorMessage,

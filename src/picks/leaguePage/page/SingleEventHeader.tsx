@@ -53,7 +53,7 @@ type Props = {
 
 const topToBottom = { start: { x: 0, y: 0 }, end: { x: 0, y: 1 } };
 
-export function EventHeader({ singleEvent, headerOverlayStyle }: Props) {
+export function SingleEventHeader({ singleEvent, headerOverlayStyle }: Props) {
   const { t } = useTranslation("sports_events");
   const { width } = useWindowDimensions();
   if (!singleEvent) return null;
