@@ -210,6 +210,18 @@ test("at a zoom of 400%, the bar below the Picks slip scrolls away from the line
   await press(page, "Get the Kivo app");
 });
 
+test("on a small phone in landscape, a deposit's amount and the banner of a promotion fit above the number pad", async () => {
+  const { page } = await startAs(open, "verified", { device: { ...android, viewport: { width: 568, height: 320 } } });
+  await page.goto("/deposit");
+  await press(page, "1");
+  await press(page, "5");
+  const amount = page.getByText("$15", { exact: true });
+  await amount.waitFor();
+  await expectNothingCutOff(page);
+  for (const text of [amount, page.getByText(/^Your first deposit is matched/)])
+    equal(await text.evaluate(isInSight), true);
+});
+
 test("on a phone in landscape, the stake stays visible while it is typed, and the bars above a list scroll away", {
   timeout: 60_000,
 }, async () => {
