@@ -28,8 +28,8 @@ export default function TransactionHistoryScreen() {
   useMakeWalletActive(wallet);
   const query = useInfiniteTransactionActivity(wallet, filter);
   const { data, error, isFetching, isFetchingNextPage } = query;
-  const loadMore = useLoadMore(query);
-  const doesNavBarScrollAway = useIsShortWindow() && !!data?.length;
+  const loadMore = useLoadMore(query, data?.pageCount);
+  const doesNavBarScrollAway = useIsShortWindow() && !!data?.transactions.length;
   const navBar = (
     <ScreenNavBar
       title={t("transaction_history")}
@@ -48,12 +48,12 @@ export default function TransactionHistoryScreen() {
       <View style={common.flex} testID={!data && isFetching ? "loadingIndicator" : undefined}>
         <WhenLoaded
           query={withPageRetries(query)}
-          isEmpty={(transactions) => transactions.length === 0}
+          isEmpty={({ transactions }) => transactions.length === 0}
           empty={
             <NoActivityHistory title={t("no_transaction_yet")} description={t("no_transaction_yet_description")} />
           }
         >
-          {(transactions) => (
+          {({ transactions }) => (
             <TransactionList
               navBar={doesNavBarScrollAway ? navBar : null}
               transactions={transactions}

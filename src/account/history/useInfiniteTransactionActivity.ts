@@ -89,7 +89,10 @@ export function useInfiniteTransactionActivity(wallet: PaymentWallet, { type, fr
     },
     initialPageParam: 1,
     getNextPageParam: ({ current_page, last_page }) => (current_page < last_page ? current_page + 1 : undefined),
-    select: ({ pages }) => filterTransactionActivity(pages, { from, to }),
+    select: ({ pages }) => ({
+      transactions: filterTransactionActivity(pages, { from, to }),
+      pageCount: pages.length,
+    }),
     staleTime: 0,
     gcTime: 0,
     refetchOnWindowFocus: false,

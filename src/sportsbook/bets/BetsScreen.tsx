@@ -64,8 +64,8 @@ type Props = { bets: PlacedBet[]; query: ReturnType<typeof useInfiniteBetsQuery>
 
 function LoadedBets({ bets, query }: Props) {
   const { tab, tabType } = useRoute<RouteProp<BetsTabs>>().params;
-  const { hasNextPage, refetch } = query;
-  const loadMore = useLoadMore(query);
+  const { refetch } = query;
+  const loadMore = useLoadMore(query, query.data?.pages.length);
   const { forceRefreshing, onRefresh } = useForceRefresh(
     useCallback(() => {
       reloadWallet();
@@ -93,7 +93,7 @@ function LoadedBets({ bets, query }: Props) {
         </Box>
       )}
       onEndReachedThreshold={0.5}
-      onEndReached={hasNextPage ? loadMore : undefined}
+      onEndReached={loadMore}
       ListEmptyComponent={<NoBets tabType={tabType} />}
       ListFooterComponent={<BottomFooterRG footerMarginTop={bets.length ? "s80" : "s0"} />}
       showsVerticalScrollIndicator={showScrollIndicator}
