@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from "@testing-library/react-native";
 import { anEntryRule, anEvent, aPlayer, aProjection } from "../../../local-backend/world/picks/records.ts";
+import { phone } from "../../device/simulatedPhone/phone";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
@@ -13,7 +14,7 @@ import { useBetslipStore } from "../slip/pickSlipStore";
 import { showPlayerCard } from "./playerCard";
 import "./card/PlayerCardModal"; // loads now, because loading it in the first test can exceed that test's time on a busy machine
 
-holdRequests();
+const { pendingRequests } = holdRequests();
 // The cache's timers would keep the process alive for minutes.
 afterAll(() => queryClient.clear());
 
@@ -45,6 +46,9 @@ async function openCard(card: PlayerCardData) {
   await screen.findByText("Jo Doe");
 }
 
+/** Presses right after a change of the card don't count. */
+const pause = () => act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+
 const getShownStatistics = () =>
   screen.getAllByText(/^(Points|Rebounds|Assists|Steals)$/).map(({ props }) => props.children);
 const getPicks = () =>
@@ -70,7 +74,12 @@ test("the card updates its event's projections, and shows suspended ones only in
   await openCard(aCard({ id: "tomorrow" }));
   expect(getShownStatistics()).toEqual(["Steals", "Points", "Rebounds"]);
 
-  await openCard(aCard({ id: "tomorrow", status: "IN_PROGRESS" }));
+  // The game begins while the card is open.
+  await act(async () => phone.set({ appState: "background" }));
+  await act(async () => phone.set({ appState: "active" }));
+  const refetch = pendingRequests.find(({ body }) => JSON.stringify(body).includes("getUpcomingEventsByIdsV2"));
+  const { event } = aCard({ id: "tomorrow", status: "IN_PROGRESS" });
+  await act(async () => refetch?.respond({ data: { getUpcomingEventsByIdsV2: [event] } }));
   expect(getShownStatistics()).toEqual(["Steals", "Points", "Rebounds", "Assists"]);
   expect(screen.getByText("Suspended")).toBeTruthy();
 });
@@ -96,6 +105,7 @@ test("adding and removing a pick both close the card", async () => {
     await act(async () => useBetslipStore.getState().actions.setPendingValidation());
   };
   await openCard(aCard());
+  await pause();
   await pressAndExpectClosed("Less than 20.5 Points, J. Doe");
   expect(getPicks()).toEqual(["Points LESS"]);
   expect(trackEvent).toHaveBeenCalledWith("add_1st_pick", { location: "searchPage" });

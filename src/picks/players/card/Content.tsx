@@ -1,6 +1,7 @@
 import { type ReactElement, useState } from "react";
 import { Box, Row } from "../../../design/primitives/Box";
 import { Button } from "../../../design/primitives/Button";
+import { useIgnorePressesAfterChangeOf } from "../../../design/primitives/presses";
 import { Text } from "../../../design/primitives/Text";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { common } from "../../../design/tokens/common";
@@ -133,9 +134,10 @@ type Props = PlayerCardData & {
 };
 
 export function Content({ onTitleOffsetChange, close, ...card }: Props) {
-  const { event, player } = card;
+  const { player } = card;
+  const { event, projections } = useCardProjections(card);
+  useIgnorePressesAfterChangeOf(projections.map(({ key, type }) => `${key}-${type}`).join());
   const picture = usePlayerPicture(player, event.league, player.team);
-  const projections = useCardProjections(card);
   const pick = useSelectedPick({ eventId: event.id, playerId: player.id });
   const { canMakeAdditionalPick } = useEntryRules();
   const { select, remove } = usePickHandlers(card, close);
