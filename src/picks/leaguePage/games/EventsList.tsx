@@ -2,6 +2,7 @@ import { FlashList, type FlashListRef } from "@shopify/flash-list";
 import { useCallback, useEffect, useRef, useState } from "react";
 import { LayoutAnimation } from "react-native";
 import { Box } from "../../../design/primitives/Box";
+import { useIgnorePressesAfterChangeOf } from "../../../design/primitives/presses";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { MaxWidthWrapper } from "../../../design/screen/MaxWidthWrapper";
 import { TAB_HEIGHT } from "../../../design/tabs/topTabs";
@@ -20,8 +21,6 @@ type Props = {
   translationDistance: number;
 };
 
-/** Used as the index when no game is expanded. */
-const NO_GAME = -1;
 /** The time that an expanded game needs to reach its height. */
 const SCROLL_DELAY_MS = 200;
 
@@ -43,6 +42,8 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
   const topPadding = translationDistance + TAB_HEIGHT;
   const games = sortedEvents.filter((event) => isTeamEvent(event) || isIndividualEvent(event));
 
+  useIgnorePressesAfterChangeOf(games.map(({ id }) => id).join());
+
   const list = useRef<FlashListRef<EventV2>>(null);
   const setList = useCallback(
     (newList: FlashListRef<EventV2> | null) => {
@@ -51,29 +52,31 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
     },
     [setStickyRef],
   );
-  const [openIndex, setOpenIndex] = useState(NO_GAME);
+  /** Not its index, which changes when an earlier game ends. */
+  const [openId, setOpenId] = useState<string>();
   /** The game whose loading the list has last scrolled for. Later reloads don't scroll again. */
-  const lastLoadedIndex = useRef(NO_GAME);
+  const lastLoadedId = useRef<string>(undefined);
 
   const scrollTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(scrollTimer.current), []);
-  const scrollTo = (index: number) => {
+  const scrollTo = (game: EventV2) => {
     clearTimeout(scrollTimer.current);
-    scrollTimer.current = setTimeout(() => {
-      if (index < games.length) void list.current?.scrollToIndex({ index, animated: true, viewOffset: -topPadding });
-    }, SCROLL_DELAY_MS);
+    scrollTimer.current = setTimeout(
+      () => void list.current?.scrollToItem({ item: game, animated: true, viewOffset: -topPadding }),
+      SCROLL_DELAY_MS,
+    );
   };
-  const toggleGame = (index: number, isLoaded: boolean) => {
+  const toggleGame = (game: EventV2, isLoaded: boolean) => {
     list.current?.prepareForLayoutAnimationRender();
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
-    const isOpening = index !== openIndex;
-    setOpenIndex(isOpening ? index : NO_GAME);
-    if (isOpening && isLoaded) scrollTo(index);
+    const isOpening = game.id !== openId;
+    setOpenId(isOpening ? game.id : undefined);
+    if (isOpening && isLoaded) scrollTo(game);
   };
-  const handleLoaded = (index: number) => {
-    if (index !== openIndex || index === lastLoadedIndex.current) return;
-    lastLoadedIndex.current = index;
-    scrollTo(index);
+  const handleLoaded = (game: EventV2) => {
+    if (game.id !== openId || game.id === lastLoadedId.current) return;
+    lastLoadedId.current = game.id;
+    scrollTo(game);
   };
 
   return (
@@ -81,7 +84,7 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
       {...scrollableProps}
       ref={setList}
       data={games}
-      extraData={openIndex}
+      extraData={openId}
       keyExtractor={({ id }) => id}
       renderItem={({ item, index }) => (
         <MaxWidthWrapper isNarrow>
@@ -89,9 +92,9 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
             {...pickOperations}
             key={item.id}
             game={item}
-            isOpen={index === openIndex}
-            onPress={({ isLoaded }) => toggleGame(index, isLoaded)}
-            onDataLoaded={() => handleLoaded(index)}
+            isOpen={item.id === openId}
+            onPress={({ isLoaded }) => toggleGame(item, isLoaded)}
+            onDataLoaded={() => handleLoaded(item)}
             testID={`match-${index}`}
           />
         </MaxWidthWrapper>
