@@ -14,6 +14,10 @@ export type LobbyPlayer = Player & {
   eventStartTime?: string;
 };
 
+/** Identifies a list's players and their order. For `useIgnorePressesAfterChangeOf`. */
+export const getPlayerOrder = (players: readonly Pick<LobbyPlayer, "id" | "event">[]) =>
+  players.map(({ id, event }) => `${event?.id}-${id}`).join();
+
 type Game = Pick<EventV2, "league" | "sport">;
 
 export const mapPlayers = (team: Team | null | undefined, { league, sport }: Game): LobbyPlayer[] =>

@@ -1,12 +1,12 @@
 import { memo } from "react";
 import type { StyleProp, ViewStyle } from "react-native";
 import { Row } from "../../design/primitives/Box";
-import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { designSystem } from "../../design/tokens/designSystem";
 import { PICK_TYPE_LABEL_SIMPLE } from "../../foundation/config/appConstants";
 import { getColorByProjType } from "../../sports/fantasy/projectionTypes";
 import { getPickButtonLabel } from "../slip/pickLabels";
+import { PickButton } from "./PickButton";
 import type { PickButtonProps } from "./pickHandlers";
 import { PickArrowIcon } from "./pickIcons";
 
@@ -39,8 +39,9 @@ export const PickButtonsSection = memo(function PickButtonsSection({
         const backgroundColor = isSelected ? typeColor : insideModal ? "gray5" : "gray6";
         const label = PICK_TYPE_LABEL_SIMPLE[outcome];
         return (
-          <Button
+          <PickButton
             key={outcome}
+            playerProjection={playerProjection}
             shape="pill"
             flex
             active={isSelected}

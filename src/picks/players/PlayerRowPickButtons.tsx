@@ -6,6 +6,7 @@ import { type ColorName, designSystem } from "../../design/tokens/designSystem";
 import { PICK_TYPE_LABEL_SIMPLE } from "../../foundation/config/appConstants";
 import type { Outcome } from "../../foundation/graphql/enumerations";
 import { getPickButtonLabel } from "../slip/pickLabels";
+import { usePickPress } from "./PickButton";
 import type { PickButtonProps } from "./pickHandlers";
 import { PickArrowIcon } from "./pickIcons";
 
@@ -28,13 +29,17 @@ export const RoundButton = ({ backgroundColor, analyticsTag, testID, ...button }
   />
 );
 
-type PickProjectionRoundButtonProps = Pick<ButtonProps, "onPress" | "testID" | "aria-label"> & {
+type PickProjectionRoundButtonProps = Pick<ButtonProps, "testID" | "aria-label"> & {
+  playerProjection: PickButtonProps["playerProjection"];
+  onPress: () => void;
   outcome: Outcome;
   isSelected: boolean;
   backgroundColor?: ColorName;
 };
 
 const PickProjectionRoundButton = ({
+  playerProjection,
+  onPress,
   outcome,
   isSelected,
   backgroundColor = "gray6",
@@ -42,6 +47,7 @@ const PickProjectionRoundButton = ({
 }: PickProjectionRoundButtonProps) => (
   <RoundButton
     {...button}
+    {...usePickPress(playerProjection, onPress)}
     label={<PickArrowIcon outcome={outcome} color={isSelected ? colors.gray8 : colors.white} />}
     active={isSelected}
     backgroundColor={isSelected ? "white" : backgroundColor}
@@ -67,6 +73,7 @@ export const PlayerRowPickButtons = ({
       <Box key={outcome} alignItems="center" rowGap="s4">
         <PickProjectionRoundButton
           outcome={outcome}
+          playerProjection={playerProjection}
           aria-label={getPickButtonLabel(outcome, playerProjection)}
           isSelected={selection === outcome}
           backgroundColor={backgroundColor}

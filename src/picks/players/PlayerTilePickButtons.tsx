@@ -1,6 +1,5 @@
 import { useMemo } from "react";
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { Button } from "../../design/primitives/Button";
 import { Text } from "../../design/primitives/Text";
 import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
@@ -9,6 +8,7 @@ import { Outcome } from "../../foundation/graphql/enumerations";
 import { useTranslation } from "../../foundation/texts/texts";
 import type { Projection } from "../events/events";
 import { getPickButtonLabel } from "../slip/pickLabels";
+import { PickButton } from "./PickButton";
 import type { PickButtonProps } from "./pickHandlers";
 import { SwapIcon } from "./pickIcons";
 import {
@@ -44,7 +44,8 @@ function AnimatedButton({
   const { t } = useTranslation("common");
   return (
     <Animated.View style={[styles.slot, buttonStyle, customStyle]}>
-      <Button
+      <PickButton
+        playerProjection={playerProjection}
         size="s"
         active={isSwapButton ? undefined : isSelected}
         aria-label={isSwapButton ? t("next") : getPickButtonLabel(outcome, playerProjection)}

@@ -91,6 +91,18 @@ test.each<Case>([
   expect(getCalledFunctions()).toEqual([calls]);
 });
 
+test("a press does nothing if the row shows another player when the finger lifts", async () => {
+  const rowOf = (listed: typeof player) => (
+    <PickButtonsWithFunctionality {...operations} player={listed} event={event} selectedProjection={aProjection()} />
+  );
+  const { rerender } = await render(rowOf(player));
+  const getButton = () => screen.getByRole("button", { name: /^More/ });
+  await fireEvent(getButton(), "pressIn");
+  await rerender(rowOf(aPlayer({ id: "other", lastName: "Roe" })));
+  await fireEvent.press(getButton());
+  expect(getCalledFunctions()).toEqual([]);
+});
+
 test("the player's card gets the projections of the row's game that are open when the user presses", async () => {
   const open = aProjection({ value: 22.5 });
   const suspended = aProjection({ marketStatus: "SUSPENDED" });

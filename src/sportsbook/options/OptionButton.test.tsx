@@ -1,3 +1,4 @@
+import { NavigationContext } from "@react-navigation/native";
 import { act, fireEvent, render, renderHook, screen } from "@testing-library/react-native";
 import { aMarket, anEvent, anOption } from "../../../local-backend/world/sportsbook/records.ts";
 import { useIgnorePressesAfterChangeOf } from "../../design/primitives/presses";
@@ -70,9 +71,25 @@ test("a press only counts if the button has shown the same option before and dur
 
 test("a press only counts if the rows haven't moved", async () => {
   // The button needn't be in the list: after a move, presses are ignored in the whole app.
-  const list = await renderHook(useIgnorePressesAfterChangeOf, { initialProps: "a row" });
+  type List = { rows: string; filter: string };
+  const list = await renderHook(({ rows, filter }: List) => useIgnorePressesAfterChangeOf(rows, filter), {
+    initialProps: { rows: "a row", filter: "all" },
+  });
+  const coveredScreen = { isFocused: () => false } as never;
+  const coveredList = await renderHook(useIgnorePressesAfterChangeOf, {
+    initialProps: "a row",
+    wrapper: ({ children }) => <NavigationContext value={coveredScreen}>{children}</NavigationContext>,
+  });
   await render(gridOf(createMarket(["HOME"])), { wrapper });
-  await list.rerender("a new row, a row");
+  await coveredList.rerender("a new row, a row");
+  await fireEvent.press(screen.getByRole("button"));
+  expect(Object.keys(getSlipOptions())).toEqual(["HOME"]);
+  await fireEvent.press(screen.getByRole("button"));
+  await list.rerender({ rows: "a guard", filter: "guards" }); // the user has chosen another filter
+  await fireEvent.press(screen.getByRole("button"));
+  expect(Object.keys(getSlipOptions())).toEqual(["HOME"]);
+  await fireEvent.press(screen.getByRole("button"));
+  await list.rerender({ rows: "a new guard, a guard", filter: "guards" });
   await fireEvent.press(screen.getByRole("button"));
   expect(getSlipOptions()).toEqual({});
   await wait(300);

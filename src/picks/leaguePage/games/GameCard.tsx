@@ -1,12 +1,14 @@
 import { useEffect, useMemo } from "react";
 import { WhenLoaded } from "../../../design/loading/WhenLoaded";
 import { Box } from "../../../design/primitives/Box";
+import { useIgnorePressesAfterChangeOf } from "../../../design/primitives/presses";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { common } from "../../../design/tokens/common";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { isUFC } from "../../../sports/fantasy/leagues";
 import type { EventV2 } from "../../events/events";
 import { gameUtils } from "../../events/gameUtils";
+import { getPlayerOrder } from "../../events/players";
 import { EventInfoWithPlayersDocument, type EventInfoWithPlayersQuery } from "../../graphql/documents";
 import { getPositionFilters } from "../../leagues/offeredLeagues";
 import { useGetOrderedLeagues } from "../../leagues/useOrderedLeagues";
@@ -55,6 +57,8 @@ export function GameCard({ game, isOpen, onPress, onDataLoaded, testID, ...pickO
     }));
     return event && gameUtils.filterAndSortPlayers(event, positionOrder);
   }, [event, game.league, leagues]);
+
+  useIgnorePressesAfterChangeOf(players && getPlayerOrder(players));
 
   return (
     <Box>

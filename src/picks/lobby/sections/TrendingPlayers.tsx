@@ -1,7 +1,10 @@
+import { useState } from "react";
 import { Box } from "../../../design/primitives/Box";
+import { useIgnorePressesAfterChangeOf } from "../../../design/primitives/presses";
 import { Columns, useColumnCount } from "../../../design/screen/Columns";
 import { LineSeparator } from "../../../design/screen/LineSeparator";
 import { common } from "../../../design/tokens/common";
+import { getPlayerOrder } from "../../events/players";
 import { useLiveEventsPropsUpdate } from "../../liveProjections/liveProjections";
 import { useLobbyPlayers } from "../../lobbyContent/useLobbyPlayers";
 import { PlayerRowSkeleton } from "../../players/PlayerRowParts";
@@ -16,10 +19,13 @@ export function TrendingPlayers({ title }: { title: string }) {
   const operations = usePickSelection();
   const columns = useColumnCount();
   useLiveEventsPropsUpdate({ events: trendingPlayersEvents });
+  const [top, setTop] = useState(0);
+  useIgnorePressesAfterChangeOf(`${top} ${getPlayerOrder(trendingPlayers)}`);
 
   if (!fetching && hasNoData) return null;
   return (
-    <Box paddingBottom="s28">
+    // The sections above can change their height.
+    <Box paddingBottom="s28" onLayout={({ nativeEvent }) => setTop(nativeEvent.layout.y)}>
       <SectionTitle title={title} />
       <Box paddingHorizontal="s16">
         <Columns>
