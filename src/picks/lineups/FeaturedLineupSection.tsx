@@ -14,7 +14,7 @@ import { useLastKnown } from "../../foundation/graphql/queries";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useGetLobbyContentQuery } from "../graphql/documents";
 import { useLobbyQueryVariables } from "../lobbyContent/lobbyQueryVariables";
-import { findValidLineupIndex, isLineupValid, useLatestLineups } from "./featuredLineups";
+import { type FeaturedLineup, findValidLineupIndex, isLineupValid, useLatestLineups } from "./featuredLineups";
 import { PrebuiltLineupCard } from "./PrebuiltLineupCard";
 
 function ViewAll({ title }: { title: string }) {
@@ -81,11 +81,13 @@ export function FeaturedLineupSection({ title }: { title: string }) {
   const [{ data, fetching }] = useGetLobbyContentQuery({ variables, requestPolicy: "cache-first" });
   const sharedEntries = useLastKnown(data?.getSharedEntries);
   const lineups = useLatestLineups(sharedEntries);
-  // Chosen only once. A refresh may put another lineup at this position.
-  const [chosenIndex, setChosenIndex] = useState<number>();
-  if (chosenIndex === undefined && lineups.length) setChosenIndex(findValidLineupIndex(lineups));
-
-  const lineup = chosenIndex === undefined ? undefined : lineups[chosenIndex];
+  // Chosen again only when the lineup can't be played any more. A refresh may put another lineup at this position.
+  const [chosenIndex, setChosenIndex] = useState(-1);
+  const lineup: FeaturedLineup | undefined = lineups[chosenIndex];
+  if (!lineup || !isLineupValid(lineup)) {
+    const newIndex = findValidLineupIndex(lineups);
+    if (newIndex !== chosenIndex) setChosenIndex(newIndex);
+  }
   const hasRoomForTwo = useColumnCount() > 1;
   const secondLineup = hasRoomForTwo ? lineups.find((each) => each !== lineup && isLineupValid(each)) : undefined;
   const isLoading = fetching && !sharedEntries;
