@@ -10,8 +10,10 @@ import { useFreshData } from "../../../foundation/realtime/useFreshData";
 import { useTranslation } from "../../../foundation/texts/texts";
 import type { Routes } from "../../../frame/navigation/routes";
 import { getNonRegularProjections } from "../../../sports/fantasy/projectionTypes";
+import type { EventV2 } from "../../events/events";
 import { useEventsInfoQuery } from "../../graphql/documents";
 import { PlayersIconsGroup } from "../../lineups/PlayersIconsGroup";
+import { useLiveEventsPropsUpdate, useUpdatePlayerStoreWithNewData } from "../../liveProjections/liveProjections";
 import { sortBetslipItemsByEdgeCombos } from "../../slip/edgeCombos";
 import { getWinningPicksAndToWin } from "../../slip/payouts";
 import type { BetSlipPick } from "../../slip/picks";
@@ -27,18 +29,20 @@ function useHighestMultiplier() {
   return getWinningPicksAndToWin(dynamicMultipliers.DYNAMIC, dynamicBoostedMultiplier).highestMultiplier;
 }
 
-function SinglePick({ pick }: { pick: BetSlipPick }) {
-  const query = toQuery(useEventsInfoQuery({ variables: { ids: [pick.eventId] }, requestPolicy: "cache-and-network" }));
-  useFreshData(query);
-  return (
-    <PlayerPickSlipCard
-      {...pick}
-      {...usePickSelection()}
-      presentation="default"
-      eventDetails={query.data?.getEventsByIdsV2?.[0]}
-    />
-  );
+/** Keeps the picks' lines true, and returns their events. The sheet with the picks uses the same query. */
+function useFreshEvents(picks: readonly BetSlipPick[]) {
+  const variables = { ids: picks.map(({ eventId }) => eventId) };
+  const query = toQuery(useEventsInfoQuery({ variables, requestPolicy: "cache-and-network" }));
+  useFreshData(query, "live");
+  const events = query.data?.getEventsByIdsV2;
+  useUpdatePlayerStoreWithNewData(events);
+  useLiveEventsPropsUpdate({ events });
+  return events;
 }
+
+const SinglePick = ({ pick, event }: { pick: BetSlipPick; event: EventV2 | undefined }) => (
+  <PlayerPickSlipCard {...pick} {...usePickSelection()} presentation="default" eventDetails={event} />
+);
 
 function SummaryRow({ picks }: { picks: BetSlipPick[] }) {
   const { t } = useTranslation("betslip_pickem");
@@ -83,6 +87,7 @@ export function LineupSummary({ shouldOpenLineupModal = false }: Props) {
   const { t } = useTranslation("betslip_pickem");
   const navigation = useNavigation<NavigationProp<Routes, "FantasyPickSlip">>();
   const { betslip, edgeCombos } = useBetslipData();
+  const events = useFreshEvents(betslip);
   useEffect(() => {
     if (!shouldOpenLineupModal) return;
     showPicksListModal();
@@ -99,7 +104,7 @@ export function LineupSummary({ shouldOpenLineupModal = false }: Props) {
     return (
       <Box gap="s8" marginBottom="s24" testID="lineupSummary">
         {heading}
-        <SinglePick pick={betslip[0]} />
+        <SinglePick pick={betslip[0]} event={events?.[0]} />
       </Box>
     );
   }
