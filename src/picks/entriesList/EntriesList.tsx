@@ -101,7 +101,7 @@ export function EntriesList() {
   const query = useInfiniteFilteredEntries(currentSection);
   return (
     <Box flex={1} style={query.data ? undefined : { paddingTop: FULL_HEADER_HEIGHT }}>
-      <WhenLoaded query={withPageRetries(query)} changes={currentSection.status === "PENDING" ? "live" : "seldom"}>
+      <WhenLoaded query={withPageRetries(query)} changes="live">
         {(entries) => <LoadedEntries query={query} {...entries} />}
       </WhenLoaded>
     </Box>
