@@ -145,3 +145,19 @@ test("a league's players begin with the first one after each change of the filte
   await page.waitForTimeout(500); // the list mustn't scroll away again
   equal(await firstPlayer.isVisible(), true);
 });
+
+test("the expanded game stays open when an earlier one ends", async () => {
+  const launchLink = "kivopickem://picks/league/NBA/games";
+  const { page } = await startAs(open, "jordan", { place: "NJ", launchLink });
+  const games = page.getByRole("button", { expanded: false }).filter({ hasText: " @ " });
+  const expandedGame = page.getByRole("button", { expanded: true });
+  await games.filter({ hasText: "MIL @ MIN" }).click();
+  await expandedGame.filter({ hasText: "MIL @ MIN" }).waitFor();
+  await controlBackend("fantasy/events", { id: "nba-8", status: "FINAL" });
+  await page.evaluate(() => window.phone?.toBackground());
+  await page.evaluate(() => window.phone?.toForeground());
+  await games.filter({ hasText: "MEM @ MIA" }).waitFor({ state: "detached" });
+  deepEqual(await expandedGame.allInnerTexts().then((texts) => texts.map((text) => text.split("\n")[0])), [
+    "MIL @ MIN",
+  ]);
+});
