@@ -89,7 +89,7 @@ export function useRefetch(document: TypedDocumentNode) {
 
 /**
  * Returns an urql hook's result in the form that `WhenLoaded` and `useFreshData` take. Its `refetch` skips the cache, but not for guests:
- * they get the cached response, which is never older than five minutes.
+ * they get the cached response, which is never older than five minutes. After a failure, urql has no `data`: keep it with `useLastKnown`.
  */
 export const toQuery = <Data, Variables extends AnyVariables>([{ data, error, fetching }, execute]: UseQueryResponse<
   Data,

@@ -6,7 +6,7 @@ import { LineSeparator } from "../../../design/screen/LineSeparator";
 import type { SheetProps } from "../../../design/sheets/appSheet";
 import { ScrollableModal } from "../../../design/sheets/Modal";
 import { common } from "../../../design/tokens/common";
-import { toQuery } from "../../../foundation/graphql/queries";
+import { toQuery, useLastKnown } from "../../../foundation/graphql/queries";
 import { t } from "../../../foundation/texts/texts";
 import { type EventV2, eventUtils } from "../../events/events";
 import { type PickInfoFragment, useEventsInfoQuery } from "../../graphql/documents";
@@ -55,8 +55,9 @@ function useEditedPicks(params: Params) {
 
 export default function AddLineupModal({ modalRef, params }: SheetProps<Params>) {
   const [picks, setPicks] = useEditedPicks(params);
-  const query = toQuery(useEventsInfoQuery({ variables: { ids: params.lineup.map(({ eventId }) => eventId) } }));
-  const events = query.data?.getEventsByIdsV2 ?? undefined;
+  const ids = params.lineup.map(({ eventId }) => eventId);
+  const query = toQuery(useEventsInfoQuery({ variables: { ids } }));
+  const events = useLastKnown(query.data?.getEventsByIdsV2, ids.join());
   useUpdatePlayerStoreWithNewData(events);
   const copyLineup = useCopyLineup();
   const close = () => modalRef.current?.close();
