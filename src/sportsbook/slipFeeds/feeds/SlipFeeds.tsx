@@ -47,19 +47,19 @@ function useRefetchAfterGap() {
 
 /** The producer is the feed that supplies the odds. While it is down, the slip takes no bets. */
 function useSubscribeProducerStatus() {
-  const hasReceivedMessage = useRef(false);
+  const wasDown = useRef(false);
   useSubscribePublic(
     "system:producer",
     /* params */ {},
     ["producer_up", "producer_down"],
     validated(ProducerSchema, ({ is_up }) => {
-      // The first message only tells the current status. If a later one says "up", the producer sent no changes for a while.
-      if (is_up && hasReceivedMessage.current) {
+      // It sent no changes meanwhile. After each reconnect, the service repeats the last message, so not every "up" is news.
+      if (is_up && wasDown.current) {
         for (const { all } of [eventKeys, leagueKeys, featuredLeagueKeys]) void refetchAfterChange(all);
         void refetchSlipPrices();
       }
       updateProducerStatus(is_up ? "UP" : "DOWN");
-      hasReceivedMessage.current = true;
+      wasDown.current = !is_up;
     }),
     /* enabled */ useIsNativeSportsbook(),
     withLastMessage,

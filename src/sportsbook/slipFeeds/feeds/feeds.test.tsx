@@ -93,7 +93,8 @@ test("the slip subscribes once to each of its markets and events, and receives p
   await push("market:10", [update]);
   expect(useSbkBetSlipStore.getState().options[1]?.odds).toBe(3.5);
 
-  await push("system:producer", { is_up: true });
+  // After a reconnect, the service repeats its last message.
+  for (const _ of ["first connection", "reconnect"]) await push("system:producer", { is_up: true });
   expect(invalidateQueries).not.toHaveBeenCalled();
   await push("system:producer", { is_up: false });
   expect(useSbkBetSlipStore.getState().producerStatus).toBe("DOWN");
