@@ -65,15 +65,26 @@ test("a league's page shows one market for all games, and keeps it and its posit
   deepEqual(errors, []);
 });
 
-test("the list of live games updates when a game begins and when a league's last one ends", {
+test("the list of live games updates when lines move, when a game begins and when a league's last one ends", {
   timeout: 60_000,
 }, async () => {
   const { page, errors, button, tab } = await start();
   await button(/^Live \d+ Games/).click();
-  await tab("NHL").click();
   const rows = page.getByTestId(/^homeTeamName-/).and(inFront(page));
+  await button("Total points").click();
+  await button(/^Total points, .* or more/).waitFor();
+  const rowCount = await rows.count();
+  const matches = await readBackend<Match[]>("matches");
+  const basketballGame = matches.find(({ game, status }) => game.startsWith("NBA") && status === "LIVE");
+  // Decides all lines that the list knows. The service opens others.
+  for (let score = 0; score < 20; score += 1)
+    await controlBackend(`matches/${basketballGame?.id}`, { score: { side: "home", points: 3 } });
+  await page.waitForTimeout(1500);
+  await rows.nth(rowCount - 1).waitFor({ timeout: 5000 });
+
+  await tab("NHL").click();
   await rows.first().waitFor();
-  const games = (await readBackend<Match[]>("matches")).filter(({ game }) => game.startsWith("NHL"));
+  const games = matches.filter(({ game }) => game.startsWith("NHL"));
   const liveGames = games.filter(({ status }) => status === "LIVE");
 
   const nextGame = games.find(({ status }) => status === "NOTSTARTED");

@@ -1,6 +1,6 @@
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { useEventMarketCategories } from "../markets/eventMarkets";
-import { INITIAL_EXPAND_ACCORDION_COUNT, usePublishedGroups } from "../markets/marketSelectors";
+import { INITIAL_EXPAND_ACCORDION_COUNT, useFetchOnWithdrawal, usePublishedGroups } from "../markets/marketSelectors";
 import { getMarketTypeId, type SbkMarketGroup } from "../markets/records";
 import { MarketAccordion } from "./MarketAccordion";
 import { EventMarketList } from "./MarketList";
@@ -21,12 +21,15 @@ type Props = {
  */
 export function MarketAccordionLayout({ event, marketCategoryId, enabled, tabKey }: Props) {
   const groupsQuery = useEventMarketCategories(event.id, marketCategoryId, enabled);
+  const { data: allGroups = noGroups, refetch } = groupsQuery;
+  const groups = usePublishedGroups(allGroups);
+  useFetchOnWithdrawal(allGroups, groups.length, refetch);
   return (
     <EventMarketList
       event={event}
       marketsQuery={groupsQuery}
       tabKey={tabKey}
-      items={usePublishedGroups(groupsQuery.data ?? noGroups)}
+      items={groups}
       keyExtractor={({ market_type }) => getMarketTypeId(market_type)}
       getItemType={({ layout }) => layout}
       renderItem={(group, index) => (

@@ -4,7 +4,7 @@ import type { SbkEvent } from "../../sports/sportsbook/events";
 import { MarketList, type MarketListProps } from "../accordions/MarketList";
 import { LeagueMarketEventCard } from "../events/LeagueMarketEventCard";
 import type { SbkLeague } from "../markets/catalogue";
-import { useOfferedEvents, usePublishedMarkets } from "../markets/marketSelectors";
+import { useFetchOnWithdrawal, useOfferedEvents, usePublishedMarkets } from "../markets/marketSelectors";
 import type { SbkMarket, SbkMarketGroup } from "../markets/records";
 import { PlayerProp } from "../playerProps/PlayerProp";
 import { useSubMarketBar } from "../subMarkets/useSubMarketBar";
@@ -27,7 +27,9 @@ export function LeagueEventListMarketLayout({ league, events: leagueEvents, ...l
     marketCategories: list.marketsQuery.data ?? noGroups,
     tabKey: list.tabKey,
   });
-  const { events, eventMarkets } = useOfferedEvents(leagueEvents, activeSubMarket?.markets ?? noMarkets);
+  const markets = activeSubMarket?.markets ?? noMarkets;
+  const { events, eventMarkets } = useOfferedEvents(leagueEvents, markets);
+  useFetchOnWithdrawal(markets, events.length, list.marketsQuery.refetch);
   return (
     <MarketList
       {...list}

@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from "react";
+import { useEffect, useMemo, useRef } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { appState } from "../../device/appState/appState";
 import { useIsNativeSportsbook } from "../../session/state/activeProduct";
@@ -57,6 +57,19 @@ export function useClearMarketCache() {
       if (state === "background") useMarketCacheStore.getState().actions.clear();
     });
   }, [isNativeSportsbook]);
+}
+
+/**
+ * Refetches markets when fewer things have an offered one than before. The service may already offer other lines for them, and new
+ * markets aren't pushed.
+ */
+export function useFetchOnWithdrawal(markets: object, offeredCount: number, refetch: () => unknown) {
+  const previous = useRef({ markets, offeredCount });
+  useEffect(() => {
+    const isWithdrawal = markets === previous.current.markets && offeredCount < previous.current.offeredCount;
+    previous.current = { markets, offeredCount };
+    if (isWithdrawal) refetch();
+  }, [markets, offeredCount, refetch]);
 }
 
 function groupByEvent(markets: SbkMarket[]) {
