@@ -44,8 +44,10 @@ test("open bets and their scores are polled while there is no realtime connectio
   setConnected(false);
   const refetch = jest.fn();
   const get = jest.spyOn(morvaneSportsbook, "get").mockRejectedValue(new Error("no connection"));
-  const events = ["100", "200"].map((id) => ({ ...aBetEvent(id, "PENDING"), status: "LIVE" }));
-  useEventDetailsCache.setState({ eventDetails: { 100: { id: "100", status: "LIVE", sequence_number: 1 } } });
+  const league = { id: "5", name: "NBA" };
+  const events = ["100", "200", "300"].map((id) => ({ ...aBetEvent(id, "PENDING"), status: "LIVE", league }));
+  const fromFeed = { status: "LIVE", sequence_number: 1 };
+  useEventDetailsCache.setState({ eventDetails: { 100: fromFeed, 200: fromFeed } });
   const { rerender } = await renderHook((bet: PlacedBet) => useFreshBets({ refetch }, [bet]), {
     wrapper: inApp(),
     initialProps: aBet({ events }),
@@ -53,8 +55,9 @@ test("open bets and their scores are polled while there is no realtime connectio
   await act(async () => jest.advanceTimersByTime(10_000));
   expect(refetch).not.toHaveBeenCalled(); // when the app starts, the connection needs some seconds
   expect(await countCallsInOneMinute(refetch)).toBeGreaterThan(0); // the interval is a little random
-  // The other game's score has only come with the bets, so they bring the next one, too.
-  expect(new Set(get.mock.calls.map(([path]) => String(path)))).toEqual(new Set(["/events/100"]));
+  // One request brings the scores of all games in a league.
+  const requests = get.mock.calls.map(([path, , options]) => `${path} of ${options?.query?.league_ids}`);
+  expect(new Set(requests)).toEqual(new Set(["/events of 5"]));
   await rerender(aBet({ events, result: "WON" }));
   expect(await countCallsInOneMinute(refetch)).toBe(0);
   setConnected(true);
