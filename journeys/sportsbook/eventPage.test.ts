@@ -168,10 +168,20 @@ test("if the markets can't be loaded, a game's page still shows the game, and li
   await liveMarketsTab.click();
   await page.getByRole("button", { name: "Team to score next FG", exact: true }).and(inFront(page)).waitFor();
 
+  const unavailable = page.getByText("Markets unavailable").and(inFront(page));
+  const returnWhile = async (response: { status: number; json?: object }) => {
+    await page.route(/\/events\/\d+/, (route) => route.fulfill(response));
+    const received = page.waitForResponse(/\/events\/\d+$/);
+    await returnToApp(page);
+    await received;
+  };
+  // A gateway may also say this while the service starts.
+  await returnWhile({ status: 404 });
+  await page.waitForTimeout(500);
+  equal(await unavailable.count(), 0);
   // The next day, the service has deleted the game.
-  await page.route(/\/events\/\d+/, (route) => route.fulfill({ status: 404 }));
-  await returnToApp(page);
-  await page.getByText("Markets unavailable").and(inFront(page)).waitFor();
+  await returnWhile({ status: 404, json: { error_codes: ["event_not_found"] } });
+  await unavailable.waitFor();
   equal(await tryAgain.count(), 0);
 });
 
