@@ -60,8 +60,8 @@ export function useClearMarketCache() {
 }
 
 /**
- * Refetches markets when fewer things have an offered one than before. The service may already offer other lines for them, and new
- * markets aren't pushed.
+ * Refetches markets when a listed game or type of market has lost its last offered one, so that `offeredCount` falls. The service may already
+ * offer another line, and new markets aren't pushed.
  */
 export function useFetchOnWithdrawal(markets: object, offeredCount: number, refetch: () => unknown) {
   const previous = useRef({ markets, offeredCount });

@@ -1,8 +1,9 @@
-import { useMemo } from "react";
+import { useMemo, useRef } from "react";
 import { useSubscribeEachPublic, useSubscribePublic, validated } from "../../foundation/realtime/subscriptions";
 import { EventDetailsSchema } from "../../foundation/responses/events";
 import { OddsUpdatesSchema } from "../../foundation/responses/markets";
 import { useEventDetailsCache } from "../../sports/live/useEventDetailsCache";
+import type { SbkEvent } from "../../sports/sportsbook/events";
 import { useMarketCacheStore } from "./marketCache";
 
 const { handleOddsUpdate } = useMarketCacheStore.getState().actions;
@@ -24,6 +25,21 @@ export const useSubscribeEventOddsUpdate = (eventId: string, marketGroupId: stri
 
 export const useSubscribeLeagueMatchUpdate = (leagueId: string, enabled = true) =>
   useSubscribePublic("league:{leagueId}", { leagueId }, "match_update", receiveMatch, enabled);
+
+/** Refetches a league's lists when one of its games begins or ends. */
+export function useFetchOnGameChange(leagueId: string, liveEvents: readonly SbkEvent[], refetch: () => unknown) {
+  // Refetches once per change: more messages may arrive before the response, and a game may be missing in it for other reasons.
+  const lastStatuses = useRef(new Map<string | undefined, string>());
+  const onMatchUpdate = validated(EventDetailsSchema, ({ id, status }) => {
+    if (!status) return;
+    const hasChanged = lastStatuses.current.get(id) !== status;
+    lastStatuses.current.set(id, status);
+    const isLive = status.toUpperCase() === "LIVE";
+    const isListed = liveEvents.some((event) => event.id === id);
+    if (hasChanged && isLive !== isListed) refetch();
+  });
+  useSubscribePublic("league:{leagueId}", { leagueId }, "match_update", onMatchUpdate);
+}
 
 export const useSubscribeLeagueOddsUpdate = (leagueId: string, marketGroupId: string, enabled = true) =>
   useSubscribePublic(
