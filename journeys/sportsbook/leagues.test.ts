@@ -104,12 +104,20 @@ test("the list of live games updates when lines move, when a game begins and whe
 test("a league that couldn't be loaded shows its featured bets after a successful retry", {
   timeout: 60_000,
 }, async () => {
-  const { button, tab } = await start();
+  const { page, button, tab } = await start();
   await button(/^Winner, /).waitFor();
   await controlBackend("switches", { "sportsbook.catalogue": "refused", "sportsbook.featuredBets": "refused" });
   await button(/^NHL \d+ Games/).click();
   await button("Try again").waitFor();
   await controlBackend("switches", { "sportsbook.catalogue": "fine", "sportsbook.featuredBets": "fine" });
+  const featuredBets = Promise.withResolvers<void>();
+  await page.route(/featured-bets/, async (route) => {
+    await featuredBets.promise;
+    await route.fallback();
+  });
   await button("Try again").click();
+  // The games don't wait for another attempt to load the featured bets.
+  await tab("Game lines").waitFor();
+  featuredBets.resolve();
   await tab("Featured").waitFor({ timeout: 5000 });
 });

@@ -100,8 +100,9 @@ export function useRefreshLobbyScreen() {
   }, [fetchingCount]);
 
   const queries = queryClient.getQueryCache().findAll(lobbyQueries);
-  const failed = queries.filter(({ state }) => state.status === "error");
-  const hasNothing = failed.length > 0 && queries.every(({ state }) => state.data === undefined);
+  // Not the status, which is no error during a retry.
+  const hasError = queries.some(({ state }) => state.errorUpdateCount > 0);
+  const hasNothing = hasError && queries.every(({ state }) => state.data === undefined);
   return { ...refresh, isInitialLoading, hasFailed: hasNothing && !isInitialLoading };
 }
 

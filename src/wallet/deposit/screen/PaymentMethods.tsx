@@ -1,5 +1,4 @@
-import { Failure, Notice } from "../../../design/loading/Failure";
-import { Waiting } from "../../../design/loading/Waiting";
+import { QueryContent } from "../../../design/loading/WhenLoaded";
 import { Box } from "../../../design/primitives/Box";
 import { Loading } from "../../../design/screen/Loading";
 import { useTranslation } from "../../../foundation/texts/texts";
@@ -17,35 +16,29 @@ type Props = {
 export function PaymentMethods({ payment, offered, selected, handleSelect }: Props) {
   const { t } = useTranslation("wallet");
   const { query, savedRows, newMethods } = offered;
-  if (query.isLoading)
-    return (
-      <Waiting>
-        <Loading />
-      </Waiting>
-    );
   const hasNone = savedRows.length === 0 && newMethods.length === 0;
   return (
-    <>
-      <Box>
-        {query.isError && !query.data ? <Failure retry={query.refetch} /> : null}
-        {hasNone && query.data ? <Notice text={t("unavailable_deposit")} /> : null}
-      </Box>
-      <Box role="radiogroup">
-        {savedRows.map((row) => (
-          <PaymentMethodContent
-            key={row.key}
-            source={row.source}
-            mainText={row.mainText}
-            subText={row.subText}
-            isExpired={row.methodToCharge?.is_expired === true}
-            isSelected={row.key === selected?.key}
-            onPress={() => handleSelect(row)}
-          />
-        ))}
-      </Box>
-      {newMethods.map(({ type, Row, option }) => (
-        <Row key={type} payment={payment} option={option} />
-      ))}
-    </>
+    <QueryContent query={query} waiting={<Loading />} isEmpty={() => hasNone} empty={t("unavailable_deposit")}>
+      {() => (
+        <>
+          <Box role="radiogroup">
+            {savedRows.map((row) => (
+              <PaymentMethodContent
+                key={row.key}
+                source={row.source}
+                mainText={row.mainText}
+                subText={row.subText}
+                isExpired={row.methodToCharge?.is_expired === true}
+                isSelected={row.key === selected?.key}
+                onPress={() => handleSelect(row)}
+              />
+            ))}
+          </Box>
+          {newMethods.map(({ type, Row, option }) => (
+            <Row key={type} payment={payment} option={option} />
+          ))}
+        </>
+      )}
+    </QueryContent>
   );
 }
