@@ -117,9 +117,7 @@ export function BetList() {
   useResumeEffect(reloadWallet);
   const pagedQuery = withPageRetries(query);
   useFreshBets(pagedQuery, bets, async () => {
-    if (!data || !(await hasNewResults(tab, data.pages))) return;
-    void query.refetch({ cancelRefetch: false });
-    reloadWallet();
+    if (data && (await hasNewResults(tab, data.pages))) void query.refetch({ cancelRefetch: false });
   });
   // The list begins below the header by itself, but what is shown while it loads or fails doesn't.
   return (
