@@ -51,7 +51,7 @@ beforeEach(() => {
 afterEach(() => phone.reset());
 
 test.each<[changes: Changes, counts: Record<string, number>]>([
-  ["seldom", { open: 0, onReturn: 1, onFirstConnection: 0, onReconnection: 0, unconnected: 0 }],
+  ["seldom", { open: 0, onReturn: 1, onFirstConnection: 0, onReconnection: 1, unconnected: 0 }],
   ["pushed", { open: 0, onReturn: 1, onFirstConnection: 1, onReconnection: 1, unconnected: 4 }],
   ["live", { open: 4, onReturn: 1, onFirstConnection: 0, onReconnection: 1, unconnected: 4 }],
 ])("requests for data that is %p", async (changes, counts) => {

@@ -165,9 +165,8 @@ export function LeaguePlayersList({
   if (!query.data && !query.error && !query.isFetching) return null;
   return (
     <Box flex={1} style={query.data ? undefined : { paddingTop: topPadding }}>
-      <WhenLoaded query={query} changes="live">
-        {() => list}
-      </WhenLoaded>
+      {/* Not "live": a league's players are too much data to be read every 30 seconds. The slip checks the lines. */}
+      <WhenLoaded query={query}>{() => list}</WhenLoaded>
     </Box>
   );
 }

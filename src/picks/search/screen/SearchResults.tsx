@@ -109,7 +109,6 @@ export function SearchResults({ league }: { league: League }) {
   return (
     <WhenLoaded
       query={{ data: shownPlayers, error, isFetching: loading, refetch }}
-      changes="live"
       isEmpty={(players) => !players.length}
       empty={query ? <NoResults query={query} /> : null}
     >
