@@ -5,6 +5,7 @@ import { Text } from "../design/primitives/Text";
 import { Introduction } from "../design/screen/Introduction";
 import { LoadingScreen } from "../design/screen/Screen";
 import { ScrollableScreen } from "../design/screen/ScrollableScreen";
+import { isFirstLoad } from "../foundation/rest/queryClient";
 import { useTranslation } from "../foundation/texts/texts";
 import { BiometricsSwitch } from "../frame/BiometricsSwitch";
 import { navigateHome } from "../frame/navigation/homeNavigation";
@@ -16,7 +17,7 @@ export default function GuardBiometricsScreen() {
   const { t } = useTranslation("account");
   const navigation = useNavigation();
   const product = useActiveProductName();
-  const { isLoading } = useAuthUserConfig();
+  const isLoading = isFirstLoad(useAuthUserConfig());
   if (isLoading) return <LoadingScreen />;
 
   return (

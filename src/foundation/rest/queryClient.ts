@@ -5,6 +5,7 @@ import {
   QueryClient,
   QueryClientProvider,
   type QueryKey,
+  type UseQueryResult,
 } from "@tanstack/react-query";
 import { createElement, type PropsWithChildren } from "react";
 import { isRecent } from "../../device/clock/isRecent";
@@ -35,6 +36,12 @@ export const queryClient = new QueryClient({
     mutations: { networkMode: "always" },
   },
 });
+
+/**
+ * Whether a query is loading for the first time since its screen has opened. Unlike `isLoading`, this is false during retries: an open form
+ * would otherwise give way to a spinner again and again.
+ */
+export const isFirstLoad = ({ isLoading, isFetchedAfterMount }: UseQueryResult) => isLoading && !isFetchedAfterMount;
 
 type QueryDefinition<Result> = { queryKey: QueryKey; queryFn: () => Promise<Result> };
 

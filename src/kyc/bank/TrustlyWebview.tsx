@@ -14,6 +14,7 @@ import { TRUSTLY_CONFIGURATIONS } from "../../foundation/config/constants";
 import { useOnce } from "../../foundation/effects/scheduling";
 import { logger } from "../../foundation/logging/logger";
 import { countPaymentPage } from "../../foundation/money/activity";
+import { isFirstLoad } from "../../foundation/rest/queryClient";
 import { remove, save } from "../../foundation/storage/storage";
 import { useTranslation } from "../../foundation/texts/texts";
 import { pathOfLink } from "../../frame/links/linkPath";
@@ -124,15 +125,19 @@ export default function TrustlyWebview() {
   const { t } = useTranslation("kyc");
   const { wallet, amount } = useRoute<RouteProp<Routes, "TrustlyWebview">>().params;
   const { profile } = useUser();
-  const { data: enrollDate = 0, isLoading } = useAuthUserConfig({ select: userCreatedAtSelector });
+  const account = useAuthUserConfig({ select: userCreatedAtSelector });
   useOnce(() => prepareReturn(wallet, amount));
   return (
     <Screen edges={["top", "bottom"]}>
       <ScreenNavBar isWide title={t("verify_identity")} />
-      {isLoading ? (
+      {isFirstLoad(account) ? (
         <Waiting />
       ) : (
-        <BankPages wallet={wallet} amount={amount} customer={{ externalId: profile.sub ?? "", enrollDate }} />
+        <BankPages
+          wallet={wallet}
+          amount={amount}
+          customer={{ externalId: profile.sub ?? "", enrollDate: account.data ?? 0 }}
+        />
       )}
     </Screen>
   );

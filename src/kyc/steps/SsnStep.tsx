@@ -2,6 +2,7 @@ import { Box } from "../../design/primitives/Box";
 import { LoadingScreen } from "../../design/screen/Screen";
 import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
+import { isFirstLoad } from "../../foundation/rest/queryClient";
 import { useTranslation } from "../../foundation/texts/texts";
 import { useAuthUserConfig } from "../../session/account/userConfig";
 import { KycStepContainer } from "../KycStepContainer";
@@ -16,7 +17,7 @@ import { SsnInput, SsnLearnMore } from "./SsnInput";
  */
 export default function SsnStep() {
   const { t } = useTranslation("kyc");
-  const { isLoading } = useAuthUserConfig();
+  const isLoading = isFirstLoad(useAuthUserConfig());
   const isFirstAttempt = useIsFirstAttempt();
   const ssn = useKycFieldsStore(({ values }) => values.ssn);
   const setFieldValue = useKycFieldsStore((store) => store.setFieldValue);

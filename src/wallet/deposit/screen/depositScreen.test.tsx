@@ -94,3 +94,15 @@ test("the card form doesn't open if the deposit options can't be read", async ()
   expect(await screen.findByText("An unexpected error occurred")).toBeOnTheScreen();
   expect(navigationRef.getCurrentRoute()?.name).toBe("DepositScreen");
 });
+
+test("the amount stays on the screen while the failed read of the limits is repeated", async () => {
+  const queryKey = userLimitsKeys.limits();
+  queryClient.removeQueries({ queryKey });
+  changeUser({ session: { access_token: "token", expires_at: Date.now() + 60_000 } });
+  await open({ selectedAmount: "25" });
+  globalThis.fetch = () => new Promise(() => {});
+  void queryClient.refetchQueries({ queryKey });
+  await waitForAnimations();
+  expect(screen.getByText("Choose Deposit Method")).toBeOnTheScreen();
+  changeUser({ session: null });
+});
