@@ -68,8 +68,9 @@ function refreshSessionWhilePaying() {
   if (isPaying()) void actions.getSession();
 }
 
-/** Detects that a user's session has expired, and then closes all sheets. */
-export function AuthGuard({ children, onAuthExpired }: PropsWithChildren<{ onAuthExpired: () => void }>) {
+type GuardProps = { onAuthExpired: () => void };
+
+function ExpiryCheck({ onAuthExpired }: GuardProps) {
   const { dismissAll } = useModals();
   const { dismissInfoSheet } = useAlerts();
   const check = useCallback(() => {
@@ -87,8 +88,17 @@ export function AuthGuard({ children, onAuthExpired }: PropsWithChildren<{ onAut
   }, [check]);
   useAppResumeEffect(check);
   useAppResumeEffect(refreshSessionWhilePaying);
-  return children;
+  return null;
 }
+
+/** Detects that a user's session has expired, and then closes all sheets. */
+export const AuthGuard = ({ children, onAuthExpired }: PropsWithChildren<GuardProps>) => (
+  <>
+    {/* Before the screens, so that it hears of a return to the app first. They would refetch their data with the expired session. */}
+    <ExpiryCheck onAuthExpired={onAuthExpired} />
+    {children}
+  </>
+);
 
 export function NavigationRouter({ providers }: { providers: readonly Provider[] }) {
   useEffect(connectNavigation, []);
