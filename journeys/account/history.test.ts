@@ -1,7 +1,7 @@
 import { deepEqual, equal, notEqual, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { inFront, openLink, press, pressBack } from "../actions.ts";
+import { inFront, openLink, press, pressBack, returnToApp } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
 import { readPayments } from "../demoUsers.ts";
 import { openWallet } from "../randomWalks/operations.ts";
@@ -58,6 +58,15 @@ test("the transaction history shows the same deposits, bonuses and withdrawals a
   await choose(page, "txtTypeDropdown", "Deposits");
   await page.getByText("Withdrawal", { exact: true }).first().waitFor({ state: "hidden" });
   await choose(page, "timePeriodDropdown", "Last month");
+  await page.getByTestId("transactionCard").first().waitFor();
+  await controlBackend("switches", { "wallet.history": "refused" });
+  const refetch = page.waitForResponse(/transaction-activity/);
+  await returnToApp(page);
+  await refetch;
+  await page.waitForTimeout(300);
+  equal(await page.getByRole("progressbar").and(inFront(page)).count(), 0); // the list is complete, though perhaps not up to date
+  await controlBackend("switches", { "wallet.history": "fine" });
+
   await page.getByTestId("transactionCard").first().click();
   const detail = (key: string) => page.getByTestId(`txnDetails-${key}`).innerText();
   await page.getByText("+25.00").waitFor();

@@ -27,7 +27,7 @@ export default function TransactionHistoryScreen() {
   const wallet = usePageWallet(useRoute<RouteProp<Routes, "TransactionHistory">>().params?.wallet);
   useMakeWalletActive(wallet);
   const query = useInfiniteTransactionActivity(wallet, filter);
-  const { data, error, isFetching, isFetchingNextPage } = query;
+  const { data, error, hasNextPage, isFetching, isFetchingNextPage } = query;
   const loadMore = useLoadMore(query, data?.pageCount);
   const doesNavBarScrollAway = useIsShortWindow() && !!data?.transactions.length;
   const navBar = (
@@ -59,7 +59,7 @@ export default function TransactionHistoryScreen() {
               transactions={transactions}
               fetchNextPage={loadMore}
               // After an error, another attempt follows. Until then the list must not look complete.
-              isFetchingNextPage={isFetchingNextPage || !!error}
+              isFetchingNextPage={isFetchingNextPage || (hasNextPage && !!error)}
               scrollAnim={scrollAnim}
             />
           )}
