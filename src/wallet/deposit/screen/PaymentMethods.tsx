@@ -1,6 +1,7 @@
 import { QueryContent } from "../../../design/loading/WhenLoaded";
 import { Box } from "../../../design/primitives/Box";
 import { Loading } from "../../../design/screen/Loading";
+import { isFirstLoad } from "../../../foundation/rest/queryClient";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { PaymentMethodContent } from "../../methods/PaymentMethodContent";
 import type { Payment } from "../../methods/payment";
@@ -18,8 +19,14 @@ export function PaymentMethods({ payment, offered, selected, handleSelect }: Pro
   const { query, savedRows, newMethods } = offered;
   const hasNone = savedRows.length === 0 && newMethods.length === 0;
   return (
-    <QueryContent query={query} waiting={<Loading />} isEmpty={() => hasNone} empty={t("unavailable_deposit")}>
-      {() => (
+    <>
+      <Box>
+        <QueryContent query={query} waiting={<Loading />} isEmpty={() => hasNone} empty={t("unavailable_deposit")}>
+          {() => null}
+        </QueryContent>
+      </Box>
+      {/* After a failure, the methods that need nothing from the response can still be used. */}
+      {isFirstLoad(query) ? null : (
         <>
           <Box role="radiogroup">
             {savedRows.map((row) => (
@@ -39,6 +46,6 @@ export function PaymentMethods({ payment, offered, selected, handleSelect }: Pro
           ))}
         </>
       )}
-    </QueryContent>
+    </>
   );
 }

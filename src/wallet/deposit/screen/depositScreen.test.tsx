@@ -87,12 +87,20 @@ test("nothing is paid before the limits are known", async () => {
   expect(navigationRef.getCurrentRoute()?.name).toBe("DepositScreen");
 });
 
-test("the card form doesn't open if the deposit options can't be read", async () => {
+test("if the deposit options can't be read, the card form doesn't open, but bank accounts can still be added", async () => {
   queryClient.removeQueries({ queryKey: ["deposit-payment-methods"] });
   await open({ selectedAmount: "25", forceDepositWithDebitCard: true });
   await userEvent.press(await screen.findByText("Deposit with Debit"));
   expect(await screen.findByText("An unexpected error occurred")).toBeOnTheScreen();
   expect(navigationRef.getCurrentRoute()?.name).toBe("DepositScreen");
+
+  const settings = { deposit_enabled: true, deposit_pay_by_bank_enabled: true };
+  useJurisdictionStore.setState({
+    jurisdictionSettings: { productConfig: { settings } } as unknown as JurisdictionSettings,
+  });
+  await open({ selectedAmount: "25" });
+  await press("Choose Deposit Method");
+  expect(screen.getByText("Add Bank Account")).toBeOnTheScreen();
 });
 
 test("the amount stays on the screen while the failed read of the limits is repeated", async () => {
