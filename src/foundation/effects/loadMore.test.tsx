@@ -1,7 +1,7 @@
 import { QueryClient, QueryClientProvider, useInfiniteQuery } from "@tanstack/react-query";
 import { act, render } from "@testing-library/react-native";
 import { type ReactElement, useEffect, useLayoutEffect } from "react";
-import { useLoadMore } from "./requests";
+import { useLoadMore, withPageRetries } from "./requests";
 
 const client = new QueryClient({
   defaultOptions: { queries: { retry: false, networkMode: "always", staleTime: Number.POSITIVE_INFINITY } },
@@ -66,6 +66,8 @@ async function respondToAll() {
 
 const reachEnd = () => perform(() => list.reachEnd());
 const refetch = () => perform(() => list.query.refetch());
+const retry = () => perform(() => withPageRetries(list.query).retry?.());
+const refetchOnReturn = () => perform(() => withPageRetries(list.query).refetch({ cancelRefetch: false }));
 
 /** Each case ends with the numbers of the requests that the two pages come from. The first request has loaded the first page. */
 test.each<[name: string, actions: (rerender: (app: ReactElement) => unknown) => unknown, shownRequests: number[]]>([
@@ -81,9 +83,18 @@ test.each<[name: string, actions: (rerender: (app: ReactElement) => unknown) => 
     async () => {
       await reachEnd();
       await perform(requests.splice(0, 1)[0].fail);
-      await refetch();
+      await refetchOnReturn();
     },
     [3, 4],
+  ],
+  [
+    "loads in a retry, without the first one",
+    async () => {
+      await reachEnd();
+      await perform(requests.splice(0, 1)[0].fail);
+      await retry();
+    },
+    [1, 3],
   ],
 ])("at a list's end, the next page %s", async (_, actions, shownRequests) => {
   requestCount = 0;
