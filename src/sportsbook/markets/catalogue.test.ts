@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from "@testing-library/react-native";
 import { aLeague, aMarket, aMarketGroup, anEvent } from "../../../local-backend/world/sportsbook/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
+import { navigationRef } from "../../frame/navigation/navigationRef";
 import { inApp } from "../../frame/renderInApp";
 import { registerSession } from "../../session/register";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
@@ -8,6 +9,7 @@ import { registerSports } from "../../sports/register";
 import { featuredLeagueKeys } from "../../sports/sportsbook/eventKeys";
 import { useLeagueMarkets } from "./catalogue";
 import { useMarketCacheStore } from "./marketCache";
+import { useFetchOnWithdrawal } from "./marketSelectors";
 import { useFeaturedLeagueData } from "./useFeaturedLeagueData";
 
 const wrapper = inApp();
@@ -81,4 +83,18 @@ test("a league first shows the markets of its featured section, and drops them a
   });
   // The whole category was requested again for the new state.
   expect(requestedPaths.filter((path) => path === wholeCategoryPath)).toHaveLength(2);
+});
+
+test("a list is refetched when the last market of a game is withdrawn, but not while another screen covers it", async () => {
+  const refetch = jest.fn();
+  const markets = [{}];
+  const { rerender } = await renderHook((count: number) => useFetchOnWithdrawal(markets, count, refetch), {
+    wrapper: inApp({ otherRoutes: ["Cover"] }),
+    initialProps: 3,
+  });
+  await rerender(2);
+  expect(refetch).toHaveBeenCalledTimes(1);
+  await act(async () => navigationRef.navigate("Cover" as never));
+  await rerender(1);
+  expect(refetch).toHaveBeenCalledTimes(1);
 });

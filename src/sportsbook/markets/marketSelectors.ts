@@ -1,3 +1,4 @@
+import { useNavigation } from "@react-navigation/native";
 import { useEffect, useMemo, useRef } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { appState } from "../../device/appState/appState";
@@ -61,15 +62,16 @@ export function useClearMarketCache() {
 
 /**
  * Refetches markets when a listed game or type of market has lost its last offered one, so that `offeredCount` falls. The service may already
- * offer another line, and new markets aren't pushed.
+ * offer another line, and new markets aren't pushed. Covered screens and other tabs are refetched when the user returns to them.
  */
 export function useFetchOnWithdrawal(markets: object, offeredCount: number, refetch: () => unknown) {
+  const { isFocused } = useNavigation();
   const previous = useRef({ markets, offeredCount });
   useEffect(() => {
     const isWithdrawal = markets === previous.current.markets && offeredCount < previous.current.offeredCount;
     previous.current = { markets, offeredCount };
-    if (isWithdrawal) refetch();
-  }, [markets, offeredCount, refetch]);
+    if (isWithdrawal && isFocused() && appState.get() === "active") refetch();
+  }, [markets, offeredCount, refetch, isFocused]);
 }
 
 function groupByEvent(markets: SbkMarket[]) {
