@@ -4,12 +4,15 @@ import { watchSubscription } from "../../foundation/graphql/queries";
 import { rememberRequestTime, requestedAt } from "../../foundation/graphql/responseInfo";
 import { useKeepSubscribed, useSource } from "../../foundation/ports";
 import { useSubscribeEventsMatchUpdate } from "../../foundation/realtime/subscriptions";
+import { useFreshData } from "../../foundation/realtime/useFreshData";
+import { queryClient } from "../../foundation/rest/queryClient";
 import { userSettings } from "../../session/account/userSettings";
 import { productFlag } from "../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
 import { user } from "../../session/user/user";
+import { eventKeys } from "../../sports/sportsbook/eventKeys";
 import type { EventV2 } from "../events/events";
-import { sportsbookIdOf } from "../events/livePeriod";
+import { sportsbookIdOf, useArePeriodsPushed } from "../events/livePeriod";
 import { NotifyOnMarketForEventsDocument, type NotifyOnMarketForEventsSubscription } from "../graphql/documents";
 import { useStableIds } from "../projections/useStableIds";
 import { receiveProjections } from "./receiveProjections";
@@ -49,11 +52,16 @@ type Options = {
 export function useLiveEventsPropsUpdate({ events, onSubscribed }: Options) {
   const isUser = !useSource(user, ({ guest }) => guest);
   const hasLiveProjections = useJurisdictionStore(productFlag("enable_live_market_websockets"));
-  const hasLivePeriods = useJurisdictionStore(productFlag("enable_live_game_periods"));
   const eventsInProgress = (events ?? []).filter(({ status }) => status === "IN_PROGRESS");
   const eventIds = useStableIds(eventsInProgress.map(({ id }) => id));
   const sportsbookIds = useStableIds(eventsInProgress.map(sportsbookIdOf).filter(Boolean));
-  useSubscribeEventsMatchUpdate(sportsbookIds, hasLivePeriods && isUser);
+  useSubscribeEventsMatchUpdate(sportsbookIds, useArePeriodsPushed());
+  useFreshData({
+    refetch() {
+      for (const id of sportsbookIds)
+        void queryClient.invalidateQueries({ queryKey: eventKeys.inPicks(id) }, { cancelRefetch: false });
+    },
+  });
 
   useKeepSubscribed(userSettings);
   const client = useSource(graphqlClient, (current) => current);

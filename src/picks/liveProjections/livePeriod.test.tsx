@@ -1,23 +1,37 @@
-import { renderHook, waitFor } from "@testing-library/react-native";
+import { act, renderHook, waitFor } from "@testing-library/react-native";
 import * as picks from "../../../local-backend/world/picks/records.ts";
 import { anEvent } from "../../../local-backend/world/sportsbook/records.ts";
+import { noteConnected } from "../../foundation/effects/connections";
 import * as realtime from "../../foundation/realtime/WebsocketProvider";
-import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
-import type { EventV2 } from "./events";
-import { useLiveGamePeriod } from "./livePeriod";
+import { queryClient } from "../../foundation/rest/queryClient";
+import { inApp } from "../../frame/renderInApp";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { changeUser } from "../../session/user/user";
+import type { EventV2 } from "../events/events";
+import { useLiveGamePeriod } from "../events/livePeriod";
+import { useLiveEventsPropsUpdate } from "./liveProjections";
 
 afterAll(() => queryClient.clear());
 
+function useScreen(event: EventV2) {
+  useLiveEventsPropsUpdate({ events: [event] });
+  return useLiveGamePeriod(event);
+}
+
 test("a live fantasy event gets its period from its sportsbook event, until the connection is lost", async () => {
   const connection = jest.spyOn(realtime, "useWebsocket").mockReturnValue({ connected: false, authenticated: false });
+  changeUser({ guest: false });
+  const jurisdictionSettings = { productConfig: { settings: { enable_live_game_periods: true } } };
+  useJurisdictionStore.setState({ jurisdictionSettings: jurisdictionSettings as never });
   const sportsbookId = "77";
+  let period_name = "THIRD_PERIOD";
   const fetched = jest.fn(async (_address: string) =>
     Response.json({
       data: anEvent({
         id: sportsbookId,
         status: "LIVE",
         sport: { id: "236", name: "Ice Hockey" },
-        event_details: { period_name: "THIRD_PERIOD" },
+        event_details: { period_name },
       }),
     }),
   );
@@ -25,10 +39,7 @@ test("a live fantasy event gets its period from its sportsbook event, until the 
   // "PAM" is the sportsbook.
   const dataFeedSourceIds = [picks.aFeedId("5", "BET_GENIUS"), picks.aFeedId(sportsbookId, "PAM")];
   const event: EventV2 = picks.anEvent("TeamVersusEvent", { league: "NHL", dataFeedSourceIds });
-  const { result, rerender } = await renderHook(useLiveGamePeriod, {
-    initialProps: event,
-    wrapper: RestQueryClientProvider,
-  });
+  const { result, rerender } = await renderHook(useScreen, { initialProps: event, wrapper: inApp() });
   expect(fetched).not.toHaveBeenCalled();
   await rerender({ ...event, status: "IN_PROGRESS" });
   await waitFor(() => expect(result.current).toBe("3rd"));
@@ -42,4 +53,11 @@ test("a live fantasy event gets its period from its sportsbook event, until the 
   connection.mockReturnValue({ connected: true, authenticated: true });
   await rerender({ ...event, status: "IN_PROGRESS" });
   expect(result.current).toBe("3rd");
+  await act(async () => changeUser({ guest: true })); // guests get no updates
+  expect(result.current).toBeUndefined();
+  await act(async () => changeUser({ guest: false }));
+  // What was pushed meanwhile isn't repeated.
+  period_name = "OVERTIME";
+  await act(async () => noteConnected({ isFirst: false }));
+  await waitFor(() => expect(result.current).toBe("OT"));
 });
