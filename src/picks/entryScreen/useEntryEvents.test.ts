@@ -1,4 +1,4 @@
-import { act, renderHook } from "@testing-library/react-native";
+import { act, renderHook, waitFor } from "@testing-library/react-native";
 import { anEntry, aPick } from "../../../local-backend/world/picks/records.ts";
 import { noteConnected } from "../../foundation/effects/connections";
 import { queryClient } from "../../foundation/rest/queryClient";
@@ -8,14 +8,16 @@ import { useEntryEvents } from "./useEntryEvents";
 
 afterAll(() => queryClient.clear());
 
-test("an entry's events are fetched again after a lost connection", async () => {
+test("an entry's events are fetched again after a failure and after a lost connection", async () => {
   const fetchEvents = jest
     .spyOn(globalThis, "fetch")
-    .mockImplementation(async () => Response.json({ data: { getEventsByIdsV2: [] } }));
-  const entry = anEntry({ picks: [aPick()] }) as DetailedEntry;
+    .mockImplementation(async () => Response.json({ data: { getEventsByIdsV2: [] } }))
+    .mockRejectedValueOnce(new Error("no connection"));
+  const entry = anEntry({ status: "SETTLED", picks: [aPick()] }) as DetailedEntry;
   await renderHook(() => useEntryEvents(entry), { wrapper: inApp() });
   await act(async () => {});
   expect(fetchEvents).toHaveBeenCalledTimes(1);
+  await waitFor(() => expect(fetchEvents).toHaveBeenCalledTimes(2), { timeout: 3000 });
   await act(async () => noteConnected({ isFirst: false }));
-  expect(fetchEvents).toHaveBeenCalledTimes(2);
+  expect(fetchEvents).toHaveBeenCalledTimes(3);
 });

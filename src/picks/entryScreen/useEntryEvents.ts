@@ -20,6 +20,7 @@ const withoutPlayers = (event: EventV2): EventV2 =>
 export function useEntryEvents(entry: DetailedEntry | undefined) {
   const client = useSource(graphqlClient, (current) => current);
   const [events, setEvents] = useState(noEvents);
+  const [error, setError] = useState<unknown>();
   const [fetchCount, setFetchCount] = useState(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each increment fetches again
   useEffect(() => {
@@ -27,7 +28,8 @@ export function useEntryEvents(entry: DetailedEntry | undefined) {
     if (!ids.length) return;
     const { unsubscribe } = client
       .query<EventsInfoQuery>(EventsInfoDocument, { ids }, { requestPolicy: "network-only" })
-      .subscribe(({ data }) => {
+      .subscribe(({ data, error }) => {
+        setError(error);
         if (data?.getEventsByIdsV2?.length) setEvents(data.getEventsByIdsV2);
       });
     return unsubscribe;
@@ -37,7 +39,7 @@ export function useEntryEvents(entry: DetailedEntry | undefined) {
   const refetch = () => setFetchCount((count) => count + 1);
   // Fetches again after subscribing, because changes since the first request would be missed.
   useLiveEventsPropsUpdate({ events, onSubscribed: refetch });
-  useFreshData({ refetch }, entry && hasEnded(entry) ? "seldom" : "live");
+  useFreshData({ error, refetch }, entry && hasEnded(entry) ? "seldom" : "live");
   const eventsWithoutPlayers = useStableData(useMemo(() => events.map(withoutPlayers), [events]));
   return {
     events,
