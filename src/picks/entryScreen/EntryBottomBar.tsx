@@ -26,8 +26,10 @@ import {
 import type { Leaderboard } from "../leaderboards/board";
 import { showLeaderboardsModal } from "../leaderboards/leaderboardsSheet";
 
+type RankedEntry = Pick<DetailedEntry, "id" | "status">;
+
 /** Subscribes to the leaderboards of the groups that an entry plays in. Empty until they have loaded. */
-function useLeaderboards(entryId: string) {
+function useLeaderboards({ id: entryId, status }: RankedEntry) {
   const client = useSource(graphqlClient, (current) => current);
   const [leaderboards, setLeaderboards] = useState<readonly Leaderboard[]>([]);
   const newestRequestTime = useRef(0);
@@ -42,7 +44,7 @@ function useLeaderboards(entryId: string) {
   const query = toQuery(useGetPoolsByEntryIdQuery({ variables: { entryId }, requestPolicy: "cache-and-network" }));
   const fetched = query.data?.getPoolsByEntryId;
   useEffect(() => receive(fetched), [fetched, receive]);
-  useFreshData(query, "live");
+  useFreshData(query, hasEnded({ status }) ? "seldom" : "live");
   useEffect(
     () =>
       watchSubscription<NotifyOnUpdatedPoolEntrySubscription>(
@@ -65,9 +67,9 @@ const LeaderboardIcon = ({ color }: { color: ColorName }) => (
   </Svg>
 );
 
-export function ViewP2pLeaderboardsButton({ id }: { id: string }) {
+export function ViewP2pLeaderboardsButton({ entry }: { entry: RankedEntry }) {
   const { t } = useTranslation("p2p");
-  const leaderboards = useLeaderboards(id);
+  const leaderboards = useLeaderboards(entry);
   const isDisabled = !leaderboards.length;
   const color = isDisabled ? "gray3" : "gray8";
   return (
@@ -112,7 +114,7 @@ export function EntryBottomBar({ entry, placedAt, events, onHeight }: Props) {
     <BottomBar onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)} style={styles.bar}>
       {entry.gameType === "P2P" ? (
         <Box alignSelf="center" marginBottom="s16">
-          <ViewP2pLeaderboardsButton id={entry.id} />
+          <ViewP2pLeaderboardsButton entry={entry} />
         </Box>
       ) : null}
       <Box backgroundColor={canCancel ? "gray8" : undefined} style={{ paddingBottom: bottom }}>
