@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { useEffect, useEffectEvent, useMemo } from "react";
 import { useRetries } from "../../foundation/effects/requests";
 import { graphqlClient } from "../../foundation/graphql/FantasyGraphqlClientProvider";
 import { toQuery } from "../../foundation/graphql/queries";
@@ -25,8 +25,12 @@ function hasOldContent(variables: GetLobbyContentQueryVariables) {
 }
 
 function useFreshContent(variables: GetLobbyContentQueryVariables, pause = false) {
-  const requestPolicy = useMemo(() => (hasOldContent(variables) ? "cache-and-network" : "cache-first"), [variables]);
-  const query = toQuery(useGetLobbyContentQuery({ variables, pause, requestPolicy }));
+  const query = toQuery(useGetLobbyContentQuery({ variables, pause, requestPolicy: "cache-first" }));
+  const refetchOldContent = useEffectEvent(() => {
+    if (!pause && hasOldContent(variables)) query.refetch();
+  });
+  // Not during a render: reading the cache also updates the sections that use the same query.
+  useEffect(() => refetchOldContent(), []);
   useFreshData({ ...query, isEnabled: !pause }, "live");
 }
 
