@@ -16,7 +16,7 @@ import { useSource } from "../../foundation/ports";
 import { useFreshData } from "../../foundation/realtime/useFreshData";
 import { useTranslation } from "../../foundation/texts/texts";
 import { CancelEntryButton } from "../cancelling/CancelEntryButton";
-import { type DetailedEntry, hasEnded } from "../entries/knownEntries";
+import { type DetailedEntry, hasEnded, useLatestEntry } from "../entries/knownEntries";
 import type { EventV2 } from "../events/events";
 import {
   NotifyOnUpdatedPoolEntryDocument,
@@ -26,10 +26,8 @@ import {
 import type { Leaderboard } from "../leaderboards/board";
 import { showLeaderboardsModal } from "../leaderboards/leaderboardsSheet";
 
-type RankedEntry = Pick<DetailedEntry, "id" | "status">;
-
 /** Subscribes to the leaderboards of the groups that an entry plays in. Empty until they have loaded. */
-function useLeaderboards({ id: entryId, status }: RankedEntry) {
+function useLeaderboards(entryId: string) {
   const client = useSource(graphqlClient, (current) => current);
   const [leaderboards, setLeaderboards] = useState<readonly Leaderboard[]>([]);
   const newestRequestTime = useRef(0);
@@ -44,7 +42,8 @@ function useLeaderboards({ id: entryId, status }: RankedEntry) {
   const query = toQuery(useGetPoolsByEntryIdQuery({ variables: { entryId }, requestPolicy: "cache-and-network" }));
   const fetched = query.data?.getPoolsByEntryId;
   useEffect(() => receive(fetched), [fetched, receive]);
-  useFreshData(query, hasEnded({ status }) ? "seldom" : "live");
+  const entry = useLatestEntry(entryId);
+  useFreshData(query, entry && hasEnded(entry) ? "seldom" : "live");
   useEffect(
     () =>
       watchSubscription<NotifyOnUpdatedPoolEntrySubscription>(
@@ -67,9 +66,9 @@ const LeaderboardIcon = ({ color }: { color: ColorName }) => (
   </Svg>
 );
 
-export function ViewP2pLeaderboardsButton({ entry }: { entry: RankedEntry }) {
+export function ViewP2pLeaderboardsButton({ id }: { id: string }) {
   const { t } = useTranslation("p2p");
-  const leaderboards = useLeaderboards(entry);
+  const leaderboards = useLeaderboards(id);
   const isDisabled = !leaderboards.length;
   const color = isDisabled ? "gray3" : "gray8";
   return (
@@ -114,7 +113,7 @@ export function EntryBottomBar({ entry, placedAt, events, onHeight }: Props) {
     <BottomBar onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)} style={styles.bar}>
       {entry.gameType === "P2P" ? (
         <Box alignSelf="center" marginBottom="s16">
-          <ViewP2pLeaderboardsButton entry={entry} />
+          <ViewP2pLeaderboardsButton id={entry.id} />
         </Box>
       ) : null}
       <Box backgroundColor={canCancel ? "gray8" : undefined} style={{ paddingBottom: bottom }}>

@@ -26,7 +26,7 @@ type ContentProps = CategoryProps & { enabled: boolean };
 
 function FetchedContent({ marketCategoryId, marketCategoryType, enabled, ...tab }: ContentProps) {
   const params = { leagueId: tab.league.id, marketCategoryId };
-  const marketsQuery = useLeagueMarkets(params, enabled);
+  const marketsQuery = useLeagueMarkets(params, /* options */ undefined, enabled);
   const Layout = marketCategoryType === "player_props" ? LeaguePlayerPropLayout : LeagueEventListMarketLayout;
   return <Layout {...tab} marketsQuery={marketsQuery} />;
 }
