@@ -3,6 +3,8 @@ import { aProjection } from "../../../local-backend/world/picks/records.ts";
 import { queryClient } from "../../foundation/rest/queryClient";
 import { flushPromises, holdRequests } from "../../foundation/testing/heldRequests";
 import { renderInApp } from "../../frame/renderInApp";
+import { useJurisdictionStore } from "../../session/state/jurisdictionStore";
+import { updatePlayerPropsStoreWithEvents } from "../projections/storeProjections";
 import { anEventOf, aPick } from "../slip/fixtures";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { getInvalidPicks } from "../slip/projectionChanges";
@@ -14,7 +16,9 @@ afterAll(() => queryClient.clear());
 
 /** Their lines are at 20.5. */
 const picks = [aPick("kept"), aPick("moved", { eventId: "e2" }), aPick("gone", { eventId: "e3" })];
-const eventOf = (id: string, player: string, value: number) => anEventOf(id, player, [aProjection({ value })]);
+/** The player is 5 below the line. */
+const eventOf = (id: string, player: string, value: number) =>
+  anEventOf(id, player, [aProjection({ value, currentValue: value - 5 })]);
 
 test.each<[button: string, currentLine: number, picksLeft: string[]]>([
   ["Accept all changes", 22.5, ["kept 20.5", "moved 22.5"]],
@@ -40,12 +44,16 @@ test.each<[button: string, currentLine: number, picksLeft: string[]]>([
   expect(betslip.map(({ player, projection }) => `${player.id} ${projection.value}`)).toEqual(picksLeft);
 });
 
-test("a side that the user has chosen stays chosen when the line changes again, until the sheet closes", async () => {
-  useBetslipStore.getState().actions.replacePicks([aPick("moved")]);
+test("while a line changes, the sheet shows the current statistic, and keeps the chosen side until it closes", async () => {
+  const productConfig = { settings: { enable_inplay_current_value: true } };
+  useJurisdictionStore.setState({ jurisdictionSettings: { productConfig } as never });
+  useBetslipStore.getState().actions.replacePicks([aPick("moved", { currentValue: 7.8 })]);
   await renderInApp(null);
   const changeLine = (value: number) =>
     act(async () => {
-      showLineupUpdateModal(getInvalidPicks(useBetslipStore.getState().betslip, [eventOf("e1", "moved", value)]));
+      const events = [eventOf("e1", "moved", value)];
+      updatePlayerPropsStoreWithEvents(events);
+      showLineupUpdateModal(getInvalidPicks(useBetslipStore.getState().betslip, events));
       await flushPromises();
     });
   const accept = async () => {
@@ -57,6 +65,7 @@ test("a side that the user has chosen stays chosen when the line changes again, 
   await fireEvent.press(await screen.findByRole("button", { name: /^Less than 21.5/ }));
   await changeLine(22.5);
   expect(screen.getByText("was 20.5, now 22.5")).toBeOnTheScreen(); // for screen readers
+  expect(screen.getByText("Current: 17.5")).toBeOnTheScreen();
   expect(await accept()).toEqual(["LESS 22.5"]);
 
   useBetslipStore.getState().actions.replacePicks([aPick("moved")]);
