@@ -1,4 +1,5 @@
 import { anEntry, aPick, aProjection, aSharedEntry } from "../../../local-backend/world/picks/records.ts";
+import { mapPicksToApiData, mapPicksToBetSlipPick } from "../slip/lineups";
 import {
   type FeaturedLineup,
   findLatestLineups,
@@ -51,4 +52,9 @@ test("boosted picks come first, then special ones, and all others, even super bo
     "REGULAR",
     "SUPER_BOOSTED",
   ]);
+});
+
+test("a lineup that is added before its games have loaded is placed with the players' teams", () => {
+  const lineup = mapPicksToBetSlipPick([aPick({ teamId: "7" }), aPick()], /* events */ []);
+  expect(mapPicksToApiData(lineup).map(({ teamId }) => teamId)).toEqual(["7", undefined]);
 });

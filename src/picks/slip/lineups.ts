@@ -1,4 +1,4 @@
-import { type EventV2, eventUtils, isTeamEvent } from "../events/events";
+import { type EventV2, eventUtils, isTeamEvent, type Team } from "../events/events";
 import type { PickInfoFragment, PickInput } from "../graphql/documents";
 import { type BetSlipPick, isSamePick } from "./picks";
 
@@ -32,16 +32,35 @@ export const mapPicksToApiData = (picks: readonly BetSlipPick[]): PickInput[] =>
 /** The fields that the slip needs of a placed, shared or prebuilt entry's pick. */
 type EntryPick = Pick<
   PickInfoFragment,
-  "eventId" | "teamId" | "player" | "projection" | "outcome" | "league" | "sport"
->;
+  "eventId" | "teamId" | "teamName" | "player" | "projection" | "outcome" | "league" | "sport"
+> & { teamColor?: string | null; secondaryTeamColor?: string | null };
+
+/** Returns what an entry's pick says about its team. Only the event has the logos. */
+function describeTeam(pick: EntryPick): Team | undefined {
+  const { teamId, teamName, teamColor = null, secondaryTeamColor = null, league, sport } = pick;
+  if (!teamId) return undefined;
+  return {
+    __typename: "Team",
+    id: teamId,
+    name: teamName ?? "",
+    league,
+    sport,
+    color: teamColor,
+    secondaryColor: secondaryTeamColor,
+    icon: null,
+    largeIcon: null,
+  };
+}
 
 /**
  * Converts an entry's picks for the slip, with the same lines. Each player also gets the current lines, if the event is in the list.
+ * Without the event, which may still be loading, the player's team lacks its logos.
  */
 export const mapPicksToBetSlipPick = (entryPicks: readonly EntryPick[], events: readonly EventV2[]): BetSlipPick[] =>
-  entryPicks.map(({ eventId, teamId, player, projection, outcome, league, sport }) => {
+  entryPicks.map((pick) => {
+    const { eventId, teamId, player, projection, outcome, league, sport } = pick;
     const event = events.find(({ id }) => id === eventId);
-    const team = eventUtils.getTeamById(event, teamId);
+    const team = eventUtils.getTeamById(event, teamId) ?? describeTeam(pick);
     const players = isTeamEvent(event) ? team?.players : eventUtils.getAllPlayers(event);
     const projections = players?.find(({ id }) => id === player.id)?.projections ?? [];
     return { eventId, player: { ...player, team, sport, league, projections }, projection, outcome, team };
