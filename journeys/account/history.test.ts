@@ -46,7 +46,15 @@ test("the transaction history shows the same deposits, bonuses and withdrawals a
 
   await controlBackend("switches", { "wallet.history": "refused" });
   await openLink(page, "kivopickem://account/transaction-history");
-  await page.getByRole("button", { name: "Try again" }).waitFor();
+  const tryAgain = page.getByRole("button", { name: "Try again" });
+  await tryAgain.waitFor();
+  const deposits = Promise.withResolvers<void>();
+  await page.route(/type=deposit/, (route) => deposits.promise.then(() => route.continue()));
+  await choose(page, "txtTypeDropdown", "Deposits");
+  await tryAgain.waitFor({ state: "hidden" }); // it belonged to the former type
+  deposits.resolve();
+  await choose(page, "txtTypeDropdown", "All types");
+  await tryAgain.waitFor();
   await controlBackend("switches", { "wallet.history": "fine" });
   await press(page, "Try again");
 
