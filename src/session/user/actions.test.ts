@@ -143,6 +143,20 @@ test.each<[name: string, endRequest: (pending: PendingRequest) => Promise<void>,
   expect(onClear).not.toHaveBeenCalled();
 });
 
+test("a slow response doesn't make its access token valid for longer, even if the clock is set meanwhile", async () => {
+  const { actions, user, signIn } = await start();
+  await signIn(tokensOf("ann"));
+  jest.useFakeTimers({ doNotFake: ["setTimeout", "clearTimeout", "setImmediate", "nextTick", "queueMicrotask"] });
+  const tokenRefresh = actions.refresh();
+  const pending = await next("refresh_token");
+  jest.advanceTimersByTime(10_000);
+  jest.setSystemTime(Date.now() + 3_600_000);
+  await pending.respond(tokensOf("ann", 2, 300));
+  await tokenRefresh;
+  expect(user.session?.expires_at).toBe(Date.now() + 290_000);
+  jest.useRealTimers();
+});
+
 test("a token refresh without the server's endpoints keeps the session, and the next one succeeds", async () => {
   await (await start()).signIn(tokensOf("ann", 1, EXPIRED));
   const { actions, user } = await start();
