@@ -295,6 +295,20 @@ test.each([
   expect(navigationRef.getCurrentRoute()?.name).toBe(leadsTo);
 });
 
+test("the balances on an open screen include what is won meanwhile", async () => {
+  const showTotal = (total: string) =>
+    useActiveWalletStore.setState({
+      wallets: { pickem: aWallet({ total }), betting: unloadedWallet, none: unloadedWallet },
+    });
+  showTotal("5");
+  useActiveWalletStore.setState({ loadWallets: async () => showTotal("25") });
+  await open(() => <BalanceInfo product="pickem" />);
+  expect(screen.getByTestId("balanceInfoTotal")).toHaveTextContent("$5");
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(screen.getByTestId("balanceInfoTotal")).toHaveTextContent("$25");
+  useActiveWalletStore.setState(useActiveWalletStore.getInitialState());
+});
+
 test("balances that can't be read don't show as empty", async () => {
   useActiveWalletStore.setState({ wallets: { pickem: unloadedWallet, betting: unloadedWallet, none: unloadedWallet } });
   await open(() => <BalanceInfo product="pickem" />);

@@ -94,6 +94,7 @@ export function BalanceInfo({ product }: { product: Product }) {
   return (
     <Box minHeight={MIN_HEIGHT} justifyContent="center">
       <WhenLoaded
+        changes="live" // entries and bets are settled at any time
         query={{
           data: isLoaded ? wallet : undefined,
           error: !isLoaded && !isFetching,
