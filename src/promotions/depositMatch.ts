@@ -9,7 +9,6 @@ import { logger } from "../foundation/logging/logger";
 import type { Product } from "../foundation/product";
 import { DepositMatchesSchema } from "../foundation/responses/promotions";
 import { useBonusEngineClient } from "../foundation/rest/BonusEngineClientProvider";
-import { defaultMessage } from "../foundation/rest/errors";
 import { path } from "../foundation/rest/fields";
 import { queryClient } from "../foundation/rest/queryClient";
 import { type Infer, ignoreBody } from "../foundation/rest/schema";
@@ -52,10 +51,6 @@ export function useDepositMatchPromoActivation() {
     onSuccess: (_, slug) => logger.debug(`Deposit match promo: ${slug} activated`),
   });
 }
-
-/** Whether the bonus engine would reject the activation again. Its client tells the status only in the error's message. */
-export const isActivationRejected = ({ message }: Error) =>
-  message.startsWith(defaultMessage(4)) && message !== defaultMessage(429);
 
 /**
  * Stores the offer for the next deposit, or clears it. While the store is still loading its saved value, as on phones, this waits

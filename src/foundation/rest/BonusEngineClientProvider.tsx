@@ -2,7 +2,7 @@ import { createContext, type PropsWithChildren, useContext, useMemo, useState } 
 import { URLS } from "../config/urls";
 import { rejectAfterSignOut } from "../stores/userData";
 import { requireValidSession } from "../validSession";
-import { defaultMessage } from "./errors";
+import { defaultMessage, GenericError } from "./errors";
 import type { Path } from "./fields";
 import { accessToken } from "./headers";
 import { readBody, type Schema } from "./schema";
@@ -25,7 +25,7 @@ async function fetchFrom(apiUrl: string, path: Path, request: SendOptions = {}) 
     ...request,
     headers: { "Content-Type": "application/json", Authorization: `Bearer ${accessToken()}`, ...request.headers },
   });
-  if (!response.ok) throw new Error(defaultMessage(response.status));
+  if (!response.ok) throw new GenericError(defaultMessage(response.status), {}, [], [], response.status);
   return response.text;
 }
 

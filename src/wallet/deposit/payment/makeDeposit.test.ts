@@ -2,7 +2,7 @@ import { duplicatePayments } from "../../../foundation/money/activity";
 import { listUnacknowledged, markAcknowledged } from "../../../foundation/money/outcomes";
 import type { OutcomeNotice } from "../../../foundation/money/types";
 import { Product } from "../../../foundation/product";
-import { defaultMessage } from "../../../foundation/rest/errors";
+import { GenericError } from "../../../foundation/rest/errors";
 import { signInBeforeEach } from "../../../foundation/testing/signedIn";
 import { controlBackend, passTime, readBackend, waitForRequests } from "../../../foundation/testing/unreliableNetwork";
 import { usePromotionsStore } from "../../../promotions/promotionsStore";
@@ -133,7 +133,7 @@ test.each<[title: string, statuses: (number | "none")[], requestCount: number]>(
   const activate = jest.fn(async () => {
     const status = statuses.shift();
     if (status === "none") await new Promise(() => {});
-    if (status !== 200) throw new Error(defaultMessage(Number(status)));
+    if (status !== 200) throw new GenericError("", {}, [], [], Number(status));
   });
   await deposit(savedCard, undefined, activate);
   expect(await readPayments()).toEqual([25]);

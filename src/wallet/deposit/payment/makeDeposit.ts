@@ -2,9 +2,10 @@ import { oncePerScreen } from "../../../foundation/effects/oncePerScreen";
 import { logger } from "../../../foundation/logging/logger";
 import { moveMoney } from "../../../foundation/money/moveMoney";
 import type { OutcomeNotice, OutcomeWithNotice, Unsent } from "../../../foundation/money/types";
+import { isRefusal, isTemporaryFailure } from "../../../foundation/rest/errors";
 import { bindToCurrentUser, rejectAfterSignOut, SignedOutError } from "../../../foundation/stores/userData";
 import { isUserBlockedError } from "../../../frame/blockedAccount";
-import { findStoredOffer, isActivationRejected } from "../../../promotions/depositMatch";
+import { findStoredOffer } from "../../../promotions/depositMatch";
 import { usePromotionsStore } from "../../../promotions/promotionsStore";
 import { appFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
@@ -60,7 +61,7 @@ function activateOffer(activate: ActivatePromotion, slug: string) {
     const send = () =>
       runForUser(() => activate(slug)).then(stop, (error) => {
         logger.warn(LOG_TAG, `Failed to activate promo: ${slug}`, error);
-        if (error instanceof SignedOutError || isActivationRejected(error)) stop();
+        if (error instanceof SignedOutError || (isRefusal(error) && !isTemporaryFailure(error.status))) stop();
       });
     const interval = setInterval(send, ACTIVATION_INTERVAL);
     const timeout = setTimeout(stop, BONUS_TIMEOUT);
