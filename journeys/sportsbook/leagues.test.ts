@@ -1,6 +1,6 @@
 import { deepEqual, equal } from "node:assert/strict";
 import { test } from "node:test";
-import { inFront, translatePage } from "../actions.ts";
+import { inFront, returnToApp, translatePage } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
@@ -62,6 +62,27 @@ test("a league's page shows one market for all games, and keeps it and its posit
     .evaluateAll((texts) => texts.map(({ ariaLabel }) => ariaLabel));
   for (const player of new Set(labels.map((label) => label?.match(/: (.+?),/)?.[1] ?? "")))
     await page.getByText(`${player} • `).first().waitFor({ timeout: 5000 });
+  deepEqual(errors, []);
+});
+
+test("when a league's first game ends and moves to the end of its lists, the user isn't taken there", {
+  timeout: 60_000,
+}, async () => {
+  const { page, errors, button, tab } = await start();
+  await button(/^NFL \d+ Games/).click();
+  await tab("Play by play").click();
+  const firstInTray = page.getByTestId("eventCardHomeTeam-0").and(inFront(page));
+  const firstInList = page.getByTestId("homeTeamName-0").and(inFront(page));
+  const code = await firstInTray.textContent();
+  const name = (await firstInList.textContent()) ?? "";
+  const readPositions = async () => [(await firstInTray.boundingBox())?.x, (await firstInList.boundingBox())?.y];
+  const positions = await readPositions();
+  const matches = await readBackend<Match[]>("matches");
+  const match = matches.find(({ game }) => game.startsWith("NFL") && game.includes(`@ ${code} `));
+  await controlBackend(`matches/${match?.id}`, { until: "end" });
+  await returnToApp(page);
+  await firstInList.filter({ hasNotText: name }).waitFor();
+  deepEqual(await readPositions(), positions);
   deepEqual(errors, []);
 });
 

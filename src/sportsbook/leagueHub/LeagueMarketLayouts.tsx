@@ -2,6 +2,7 @@ import type { UseQueryResult } from "@tanstack/react-query";
 import { useMemo } from "react";
 import type { SbkEvent } from "../../sports/sportsbook/events";
 import { MarketList, type MarketListProps } from "../accordions/MarketList";
+import { getEventKey } from "../events/getEventKey";
 import { LeagueMarketEventCard } from "../events/LeagueMarketEventCard";
 import type { SbkLeague } from "../markets/catalogue";
 import { useFetchOnWithdrawal, useOfferedEvents, usePublishedMarkets } from "../markets/marketSelectors";
@@ -35,7 +36,7 @@ export function LeagueEventListMarketLayout({ league, events: leagueEvents, ...l
       {...list}
       bar={bar}
       items={events}
-      keyExtractor={({ id }) => id}
+      keyExtractor={getEventKey}
       renderItem={(event) => (
         <LeagueMarketEventCard
           event={event}

@@ -6,6 +6,7 @@ import { useIgnorePressesAfterChangeOf } from "../../design/primitives/presses";
 import { formatEventTeams } from "../../sports/scoreboard/getEventTitle";
 import { MarketList } from "../accordions/MarketList";
 import { EventInfo } from "../events/EventInfo";
+import { getEventKey } from "../events/getEventKey";
 import { MarketLayouts } from "../events/MarketLayouts";
 import { AnimatedMicroMarketDescription } from "../markets/AnimatedMicroMarketDescription";
 import { leagueMarketsQuery } from "../markets/catalogue";
@@ -113,7 +114,7 @@ export function LeagueMicroMarketLayout({
       {...list}
       marketsQuery={marketsQuery}
       items={(activeChip && rowsByChip.get(activeChip.id)) ?? noRows}
-      keyExtractor={({ event }) => event.id}
+      keyExtractor={({ event }) => getEventKey(event)}
       getItemType={({ market }) => market.layout}
       renderItem={({ event, market }, index) => (
         <MicroMarketEventCard event={event} market={market} testID={String(index)} />
