@@ -1,4 +1,5 @@
 import { useIsFocused } from "@react-navigation/native";
+import type { FlashListRef } from "@shopify/flash-list";
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { type LayoutChangeEvent, Platform, type ScrollViewProps, type ViewStyle } from "react-native";
 import {
@@ -205,6 +206,9 @@ export function useStickyTabList(
   return {
     scrollableProps,
     setStickyRef,
+    /** The index of a FlashList's last row on the screen. Negative if there is none. */
+    getLastVisibleIndex: () =>
+      (listRef.current as FlashListRef<unknown> | null)?.computeVisibleIndices().endIndex ?? -1,
     /** Whether the refresh indicator shows. It stays a moment longer than the refresh takes. */
     fakeLoading: isIndicatorShown,
     /** Refreshes the list and shows the indicator. */
