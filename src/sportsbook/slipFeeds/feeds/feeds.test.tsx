@@ -55,7 +55,10 @@ test("the slip subscribes once to each of its markets and events, and receives p
     states.add(listener);
     return () => states.delete(listener);
   });
-  const setAppState = (state: AppStateName) => act(async () => states.forEach((listener) => void listener(state)));
+  const setAppState = (state: AppStateName) => {
+    jest.spyOn(appState, "get").mockReturnValue(state);
+    return act(async () => states.forEach((listener) => void listener(state)));
+  };
 
   useSbkBetSlipStore.setState(
     aSlip([
@@ -73,18 +76,23 @@ test("the slip subscribes once to each of its markets and events, and receives p
   expect(getChannels()).toEqual(["market:10", "market:30", "event:100"]);
   expect(countNewFetches()).toBe(1);
 
+  const reconnect = async () => {
+    connection.connected = false;
+    await rerender(feeds());
+    connection.connected = true;
+    await rerender(feeds());
+  };
   // After a reconnect, the event is fetched again, because updates may have been missed.
-  connection.connected = false;
-  await rerender(feeds());
-  connection.connected = true;
-  await rerender(feeds());
+  await reconnect();
   expect(countNewFetches()).toBe(1);
   await act(() => useSbkBetSlipStore.getState().actions.removeSelection("3"));
   expect(getChannels()).toEqual(["market:10", "event:100"]);
 
-  // So it is after a return to the app, which unsubscribes in the background.
+  // So it is after a return to the app, which unsubscribes and fetches nothing in the background.
   await setAppState("background");
+  await reconnect();
   expect(getChannels()).toEqual([]);
+  expect(countNewFetches()).toBe(0);
   await setAppState("active");
   expect(getChannels()).toEqual(["market:10", "event:100"]);
   expect(countNewFetches()).toBe(1);

@@ -51,7 +51,8 @@ export function useSubscribeEach({ prefix, ids, event, options, onMessage }: Fee
   const resume = useEffectEvent(() => subscribe(ids));
 
   useEffect(() => {
-    if (canSubscribe) subscribe(ids);
+    // The connection may return in the background.
+    if (canSubscribe && appState.get() !== "background") subscribe(ids);
   }, [canSubscribe, ids]);
   useEffect(() => {
     if (!websocketService) return;
