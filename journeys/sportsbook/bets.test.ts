@@ -65,17 +65,17 @@ test("an open bet shows its game's score, and is paid and listed as won when the
   await page.waitForTimeout(500); // the list notices the end of scrolling late
   const top = await readTop(lowerCard);
   await controlBackend(`matches/${match?.id}`, { until: "end" });
-  await returnToApp(page);
-  await cards.filter({ hasText: `@ ${home} ${homeScore}` }).waitFor({ state: "detached" });
+  await cards.filter({ hasText: new RegExp(`@ ${home} \\d`) }).waitFor({ state: "detached" });
   equal(await readTop(lowerCard), top);
+  const { real, bonus } = getDemoUser("bettor").wallet;
+  // The app also polls the balance every minute, which would be too late.
+  await page.getByRole("tab", { name: `$${Math.trunc((real + bonus) / 100)} Account` }).waitFor({ timeout: 5000 });
 
   const [cents = 0] = await readNewPayments();
   await page.getByRole("tab", { name: "Won", exact: true }).click();
   const payout = screen.getByText(`$${(cents / 100).toFixed(2)}`).first();
   await payout.waitFor();
   ok((await readTop(payout)) > 0, "The new card is above the screen.");
-  const { real, bonus } = getDemoUser("bettor").wallet;
-  await page.getByRole("tab", { name: `$${Math.trunc((real + bonus) / 100)} Account` }).waitFor();
   deepEqual(errors, []);
 });
 
