@@ -11,7 +11,13 @@ import {
   type SlipAccess,
 } from "../slip";
 import { AddSelectionErrors, MAX_SELECTIONS } from "../vocabulary";
-import { addSelection, removePlacedBets, removeSelection, toggleComboSelection } from "./selections";
+import {
+  addSelection,
+  removeClosedSelections,
+  removePlacedBets,
+  removeSelection,
+  toggleComboSelection,
+} from "./selections";
 
 /** `addedIds` is the id of the added option, or a list of those that a featured bet has added. */
 export type OnAddError = (error: AddSelectionErrors, addedIds?: string | string[]) => void;
@@ -136,10 +142,7 @@ export function selectionActions(
       addFeaturedBet(inputs, onError, { oddsByEvent }),
     removeSelection: (id: string) => removeAll([id]),
     removeFeaturedBet: removeAll,
-    removeClosedSelections: () =>
-      setAndPausePresses((state) =>
-        state.closedSelections.map(({ option }) => option.id).reduce(removeSelection, state),
-      ),
+    removeClosedSelections: () => setAndPausePresses(removeClosedSelections),
     toggleComboSelectionStatus(id: string) {
       set((state) => toggleComboSelection(state, id));
       void updateSgpOdds();

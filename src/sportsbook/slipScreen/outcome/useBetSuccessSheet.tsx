@@ -59,12 +59,11 @@ export function useBetSuccessSheet() {
 
   /** Removes the placed bets, and lists the selections that should have been kept but couldn't. */
   function clearSlip() {
-    const { betSubmissionStatus, submittedState, keepSelectionsInBetSlip, actions } = useSbkBetSlipStore.getState();
+    const { betSubmissionStatus, selections, submittedState, keepSelectionsInBetSlip, actions } =
+      useSbkBetSlipStore.getState();
     // With any other status, the user has already started another slip, which stays as it is.
     if (betSubmissionStatus !== BetSubmissionStatus.Success) return;
-    // The list below contains the closed ones. Without it, `ClosedSelections` tells about those with a stake that wasn't placed.
-    if (keepSelectionsInBetSlip) runStoreUpdate(actions.removeClosedSelections);
-    const notAdded = getSubmittedNotAddedSelections(useSbkBetSlipStore.getState().selections, submittedState);
+    const notAdded = getSubmittedNotAddedSelections(selections, submittedState);
     runStoreUpdate(actions.clearBetSlipKeepSelections);
     if (!keepSelectionsInBetSlip || !notAdded.length) return;
     showInfoSheet({
