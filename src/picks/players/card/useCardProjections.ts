@@ -25,7 +25,7 @@ export function useCardProjections({ event: listedEvent, player }: Pick<PlayerCa
 
   const isLive = gameUtils.isLive(event);
   const isPushEnabled = useJurisdictionStore(productFlag("enable_live_market_websockets", /* whenMissing */ true));
-  useRepeatedRequest(isLive && !isPushEnabled, query.refetch, POLL_INTERVAL_MS);
+  useRepeatedRequest(isLive && !isPushEnabled, () => query.refetch({ cancelRefetch: false }), POLL_INTERVAL_MS);
   useFreshData(query, "live");
   useLiveEventsPropsUpdate({ events: [event], onSubscribed: query.refetch });
 
