@@ -44,6 +44,13 @@ test("a league's page shows one market for all games, and keeps it and its posit
   await row.waitFor();
   equal(await readScrollPosition(), positionBefore);
   await page.getByRole("button", { name: "Total points", exact: true, pressed: true }).and(inFront(page)).waitFor();
+  // Another market type begins with the first game.
+  await button("Winner").click();
+  const firstGame = page.getByTestId("awayTeamName-0").and(inFront(page));
+  await firstGame.waitFor();
+  const chipBox = await button("Winner").boundingBox();
+  const gameBox = await firstGame.boundingBox();
+  ok(chipBox && gameBox && gameBox.y > chipBox.y + chipBox.height, "the chips cover the first game");
 
   await tab("Player props").click();
   await button("Rushing yards").click();

@@ -1,6 +1,6 @@
 import { FlashList } from "@shopify/flash-list";
 import type { UseQueryResult } from "@tanstack/react-query";
-import { type ReactElement, type ReactNode, useState } from "react";
+import { type Key, type ReactElement, type ReactNode, useState } from "react";
 import { RememberedRow, type RowMemory } from "../../design/disclosure/rowMemory";
 import { QueryContent } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
@@ -35,6 +35,8 @@ export type MarketListProps<Item> = {
   renderItem: (item: Item, index: number) => ReactElement;
   /** Shown above the list. It stays at the top when the header has scrolled away. */
   bar?: ReactNode;
+  /** Changes when the user chooses other items. The list then starts again: otherwise it would keep in place what it has shown before. */
+  listKey?: Key;
 };
 
 /** The list of markets in one tab of a page with a sticky header. */
@@ -48,6 +50,7 @@ export function MarketList<Item>({
   getItemType,
   renderItem,
   bar,
+  listKey,
 }: MarketListProps<Item>) {
   const { t } = useTranslation("league_hub_sbk");
   const [memory] = useState<RowMemory>(() => new Map());
@@ -76,6 +79,7 @@ export function MarketList<Item>({
         </MovingView>
       ) : null}
       <FlashList
+        key={listKey}
         {...scrollableProps}
         data={items}
         keyExtractor={keyExtractor}

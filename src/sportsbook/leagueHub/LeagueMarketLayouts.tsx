@@ -23,7 +23,7 @@ const noMarkets: SbkMarket[] = [];
 
 /** One market type in the league's games that offer it. */
 export function LeagueEventListMarketLayout({ league, events: leagueEvents, ...list }: LeagueLayoutProps) {
-  const { activeSubMarket, bar } = useSubMarketBar({
+  const { activeSubMarket, bar, listKey } = useSubMarketBar({
     sportName: league.sport.name,
     marketCategories: list.marketsQuery.data ?? noGroups,
     tabKey: list.tabKey,
@@ -35,6 +35,7 @@ export function LeagueEventListMarketLayout({ league, events: leagueEvents, ...l
     <MarketList
       {...list}
       bar={bar}
+      listKey={listKey}
       items={events}
       keyExtractor={getEventKey}
       renderItem={(event) => (

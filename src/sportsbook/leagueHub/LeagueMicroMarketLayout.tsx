@@ -114,6 +114,7 @@ export function LeagueMicroMarketLayout({
       {...list}
       marketsQuery={marketsQuery}
       items={(activeChip && rowsByChip.get(activeChip.id)) ?? noRows}
+      listKey={activeId}
       keyExtractor={({ event }) => getEventKey(event)}
       getItemType={({ market }) => market.layout}
       renderItem={({ event, market }, index) => (

@@ -72,14 +72,16 @@ type Options = {
   tabKey: string;
 };
 
-/** Returns the chosen market type, and the chips for the list's `bar`. */
+/** Returns the chosen market type, and the chips for the list's `bar`. `listKey` is for lists whose items have the same keys in all types. */
 export function useSubMarketBar({ sportName, marketCategories, tabKey }: Options) {
   const { activeSubMarket, setActiveSubMarket } = useActiveSubMarket(marketCategories);
+  const [listKey, setListKey] = useState(0);
   // Shown as long as any type is offered, so that the user can leave one that has disappeared.
   const isOffered = useHasPublishedMarkets(marketCategories);
   const { tabListRefs, headerOffset } = useStickyTabs();
   const choose = (subMarket: SbkMarketGroup) => {
     setActiveSubMarket(subMarket);
+    setListKey((count) => count + 1);
     // Scrolls to the top of the list, but doesn't bring back a header that has scrolled away.
     tabListRefs.get(tabKey)?.scrollTo(headerOffset.value);
   };
@@ -92,5 +94,5 @@ export function useSubMarketBar({ sportName, marketCategories, tabKey }: Options
         setActiveSubMarket={choose}
       />
     ) : null;
-  return { activeSubMarket, bar };
+  return { activeSubMarket, bar, listKey };
 }
