@@ -63,9 +63,10 @@ let isFeedUp: boolean;
 function push(...options: ServiceOption[]) {
   if (!isFeedUp) return;
   actions.handleOddsUpdateMessages(options);
-  if (!getSlip().closedSelections.length) return;
+  const { closedSelections } = getSlip();
+  if (!closedSelections.length) return;
   actions.removeClosedSelections();
-  actions.clearClosedSelections();
+  actions.clearClosedSelections(closedSelections);
 }
 
 /** Makes the slip refetch the event's same-game odds, unless the feed is down. */
