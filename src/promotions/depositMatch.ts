@@ -31,6 +31,9 @@ const depositMatchesQuery = (client: ReturnType<typeof useBonusEngineClient>, pr
     },
   });
 
+/** A deposit uses up its offer, so the next deposit screen mustn't begin with the old ones. */
+export const forgetOffers = () => queryClient.removeQueries({ queryKey: ["deposit-matches"] });
+
 /** Reads the offers for the user's next deposit. */
 export const useDepositMatchPromos = (product: Product, enabled: boolean) =>
   useQuery({ ...depositMatchesQuery(useBonusEngineClient(), product), enabled });
