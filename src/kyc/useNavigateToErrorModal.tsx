@@ -5,6 +5,7 @@ import type { ErrorModalParams } from "../frame/frameRoutes";
 import { IdpvSource } from "../frame/kycSteps";
 import { getHomeRoute, navigateHome, resetToRouteAbove } from "../frame/navigation/homeNavigation";
 import { goBack, navigate, navigationRef } from "../frame/navigation/navigationRef";
+import { popToScreen } from "../frame/navigation/replaceScreen";
 import { useJurisdictionStore } from "../session/state/jurisdictionStore";
 import { actions } from "../session/user/actions";
 import { ContactSupport } from "../wallet/failures/ContactSupport";
@@ -38,7 +39,8 @@ const errorModals: Record<IdpvSource, () => ErrorModalParams> = {
     title: t("manage_cards:not_able_to_complete_profile"),
     subtitle: t("manage_cards:enhanced_profile_setup_failed"),
     handlePress: openAccount,
-    closeIconHandlePress: () => navigate("ManageDebitCards"),
+    // In the web client, the list isn't open after the scan. Opened above this message, it would lead back to it.
+    closeIconHandlePress: () => popToScreen(navigationRef, "ManageDebitCards"),
     footer: <ContactSupport />,
   }),
 };

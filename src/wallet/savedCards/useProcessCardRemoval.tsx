@@ -5,7 +5,8 @@ import { queryClient } from "../../foundation/rest/queryClient";
 import { createSameUserCheck } from "../../foundation/stores/userData";
 import { useTranslation } from "../../foundation/texts/texts";
 import { IdpvSource } from "../../frame/kycSteps";
-import { navigate } from "../../frame/navigation/navigationRef";
+import { navigate, navigationRef } from "../../frame/navigation/navigationRef";
+import { popToScreen, replaceScreen } from "../../frame/navigation/replaceScreen";
 import { useLaunchIntercomMessenger } from "../../frame/supportMessenger";
 import {
   DueDiligence,
@@ -47,10 +48,11 @@ export function useProcessCardRemoval() {
   }
 
   function explainFailure(status: "refused" | "failed", card: SavedCard) {
+    // A screen opened above this message would lead back to it. The card's details have been closed, and maybe the list, too.
     const goBack = () =>
       card.is_expired
-        ? navigate("ManageExpiredDebitCardDetail", { selectedMethod: card })
-        : navigate("ManageDebitCards");
+        ? replaceScreen(navigationRef, "ManageExpiredDebitCardDetail", { selectedMethod: card })
+        : popToScreen(navigationRef, "ManageDebitCards");
     navigate("ErrorModal", {
       title: t("card_removal_failure"),
       gestureEnabled: false,
