@@ -30,6 +30,7 @@ export function AddressAutoComplete({
   placeLookup,
   handleSelectedPlace,
   onFocus,
+  onBlur,
   ...inputProps
 }: Props) {
   const { t } = useTranslation("kyc");
@@ -75,7 +76,10 @@ export function AddressAutoComplete({
           cancelClosing();
           onFocus?.(event);
         }}
-        onBlur={scheduleClosing}
+        onBlur={(event) => {
+          scheduleClosing();
+          onBlur?.(event);
+        }}
         rightIcon={
           placeLookup.isPending ? (
             <View style={styles.spinner}>
