@@ -88,7 +88,8 @@ export const AnimatedNumber = memo(function AnimatedNumber({
 });
 
 const styles = StyleSheet.create({
-  stack: { position: "absolute" },
+  // Ignored by the mouse: browsers send no click if what is pressed vanishes.
+  stack: { ...common.pointerEventsNone, position: "absolute" },
   fromAbove: { bottom: 0 },
   fromBelow: { top: 0 },
 });

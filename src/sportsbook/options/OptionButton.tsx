@@ -151,7 +151,14 @@ const styles = StyleSheet.create({
     justifyContent: "center",
   },
   /** A rotated square of which only a triangle is visible in the button's corner. */
-  corner: { position: "absolute", right: -14, width: 28, height: 28, transform: [{ rotate: "45deg" }] },
+  corner: {
+    ...common.pointerEventsNone, // or a browser sends no click if the mark vanishes while it is pressed
+    position: "absolute",
+    right: -14,
+    width: 28,
+    height: 28,
+    transform: [{ rotate: "45deg" }],
+  },
 });
 const corners = StyleSheet.create({
   up: { top: -14, backgroundColor: colors.green },
