@@ -19,6 +19,14 @@ export async function press(page: Page | FrameLocator, name: string | RegExp) {
   if ("goto" in page && (await hasMissed(page))) await button.click();
 }
 
+/** Presses "Try again", unless the app's own retry succeeds first and removes the button. */
+export async function pressTryAgain(page: Page) {
+  const button = page.getByRole("button", { name: "Try again" }).last();
+  await button.click({ timeout: 3000 }).catch(async (error) => {
+    if (await button.isVisible()) throw error;
+  });
+}
+
 /** Presses a button while the expired session can't be refreshed. The app must send nothing, and let the user try again. */
 export async function pressWithoutSession(
   page: Page,
@@ -30,7 +38,7 @@ export async function pressWithoutSession(
   await press(page, name);
   await page.getByText("We can't confirm your sign-in right now.").waitFor();
   await controlBackend("switches", { "identity.refresh": "fine" });
-  await press(page, "Try again");
+  await pressTryAgain(page);
 }
 
 /** Types an amount on the number pad. */
@@ -56,10 +64,10 @@ export const firstLiveGame = (page: Page) => page.getByTestId("eventCard-0-true"
  * Presses the button that places the bets, again and again until the slip reacts. The slip ignores presses while it
  * loads the user's account, and shortly after an update from the server has changed what the button does.
  */
-export async function placeBets(page: Page, buttonName: string, { clickCount = 1 } = {}) {
+export async function placeBets(page: Page, buttonName: string, click: "click" | "dblclick" = "click") {
   const button = page.getByRole("button", { name: buttonName, exact: true });
   const sheet = page.getByRole("dialog");
-  await button.click({ clickCount });
+  await button[click]();
   await page.waitForTimeout(300);
   while ((await button.isVisible()) && !(await sheet.isVisible())) {
     await button.click({ timeout: 500 }).catch(() => {});

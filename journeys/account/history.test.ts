@@ -1,7 +1,7 @@
 import { deepEqual, equal, notEqual, ok } from "node:assert/strict";
 import { beforeEach, test } from "node:test";
 import type { Page } from "playwright-core";
-import { inFront, openLink, press, pressBack, returnToApp } from "../actions.ts";
+import { inFront, openLink, press, pressBack, pressTryAgain, returnToApp } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
 import { readPayments } from "../demoUsers.ts";
 import { openWallet } from "../randomWalks/operations.ts";
@@ -56,7 +56,7 @@ test("the transaction history shows the same deposits, bonuses and withdrawals a
   await choose(page, "txtTypeDropdown", "All types");
   await tryAgain.waitFor();
   await controlBackend("switches", { "wallet.history": "fine" });
-  await press(page, "Try again");
+  await pressTryAgain(page);
 
   const payments = await readPayments({ readBackend }, "broke");
   const newestFirst = payments.map(({ cents }) => cents).reverse();

@@ -3,7 +3,7 @@ import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { createRandom } from "../../local-backend/world/random.ts";
 import { findAccessibilityIssuesIn } from "../accessibility.ts";
-import { openLink, placeBets, press, pressBack, waitForPressables } from "../actions.ts";
+import { openLink, placeBets, press, pressBack, pressTryAgain, waitForPressables } from "../actions.ts";
 import { serveClient } from "../client.ts";
 import { changeUserInBackend, getDemoUser, readPayments } from "../demoUsers.ts";
 import { createSlipStorage, pickMarkets } from "../sportsbook/storedSlip.ts";
@@ -228,7 +228,7 @@ for (const script of firstScripts) {
     await tryAgain.waitFor();
     deepEqual(await findAccessibilityIssuesIn(page.mainFrame()), []);
     await page.unrouteAll();
-    await tryAgain.click();
+    await pressTryAgain(page);
     await home.waitFor();
   });
 }

@@ -78,7 +78,7 @@ test("a combination with Kivo Bucks and a single with cash are placed and charge
   await press(page, "This wager amount exceeds your balance.");
   await deleteDigits(page, "999"); // leaves the "1"
   await typeStake(page, 1, "2.5"); // follows the "1": $12.50
-  await placeBets(page, "Place $17.50 In Bets", { clickCount: 2 });
+  await placeBets(page, "Place $17.50 In Bets", "dblclick");
   await resolvePendingBets(page);
 
   await page.getByTestId("betPlacedTitle").waitFor();
