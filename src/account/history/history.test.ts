@@ -10,17 +10,19 @@ const transactionAt = (created_at: number) => aTransaction({ user_wallet_id: `${
 describe("on New Year's Eve at 9 pm, when it is already January in the service's time zone", () => {
   // The last transaction is a minute in the future, because the service's clock is ahead of the phone's.
   const thisEvening = ["2026-12-31T20:59", "2026-12-31T21:01"];
-  const moments = ["2025-12-31T23:59", "2026-01-01T00:00", "2026-11-30T21:00", "2026-12-01T00:00", ...thisEvening];
+  const earlier = ["2025-12-31T23:59", "2026-01-01T00:00", "2026-11-30T21:00", "2026-12-01T00:00"];
+  const afterMidnight = "2027-01-01T00:01"; // while the history is still open
+  const moments = [...earlier, ...thisEvening, afterMidnight];
   const pages = [{ current_page: 1, last_page: 1, data: moments.map((at) => transactionAt(Date.parse(at))) }];
   beforeEach(() => jest.useFakeTimers({ now: Date.parse("2026-12-31T21:00") }));
   afterEach(() => jest.useRealTimers());
 
   test.each([
-    ["all_time", 6],
-    ["last_year", 5],
-    ["last_three_month", 4],
-    ["last_month", 3],
-  ] as const)("the period %s starts and ends by the phone's clock, and has %i transactions", (option, count) => {
+    ["all_time", 7],
+    ["last_year", 6],
+    ["last_three_month", 5],
+    ["last_month", 4],
+  ] as const)("the period %s starts by the phone's clock, and has %i transactions", (option, count) => {
     expect(filterTransactionActivity(pages, getDateRangeFromOption(option))).toHaveLength(count);
   });
 

@@ -51,7 +51,8 @@ export function getDateRangeFromOption(option: TransactionDateOptions, chosen: r
   const today = convertDateToDateData(new Date());
   // A month of 0 or less lies in the previous year.
   const firstDay = { ...today, month: today.month - period.monthsBack, day: 1 };
-  return { from: getStartOfDay(firstDay), to: getEndOfDay(today) };
+  // Doesn't end with today, because the history may stay open past midnight.
+  return { from: getStartOfDay(firstDay), to: Infinity };
 }
 
 const { DATE_RANGE } = TransactionDateOptions;
