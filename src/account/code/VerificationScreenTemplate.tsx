@@ -21,7 +21,14 @@ type Props = {
   onVerified: OnVerified;
 };
 
-const codeStyle = { paddingTop: 0, paddingLeft: 0, fontSize: 20, letterSpacing: 4, textAlign: "center" } as const;
+const codeStyle = {
+  paddingTop: 0,
+  paddingLeft: 0,
+  paddingRight: 0,
+  fontSize: 20,
+  letterSpacing: 4,
+  textAlign: "center",
+} as const;
 
 /** Asks for the code that is sent to the user when the screen opens. */
 export function VerificationScreenTemplate({
