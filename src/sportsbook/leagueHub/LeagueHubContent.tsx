@@ -15,7 +15,7 @@ import { describeMarketTabs, MarketListTabs } from "../eventPage/MarketListTabs"
 import { EventsTray } from "../events/EventsTray";
 import { FeaturedBetCard } from "../featuredBets/FeaturedBetCard";
 import { useFeaturedBets, useSubscribeFeaturedBets } from "../featuredBets/featuredBets";
-import { useLeagueMarkets, usePrefetchEventLeagueMarketCategories } from "../markets/catalogue";
+import { getMainCategoryId, useLeagueMarkets, usePrefetchEventLeagueMarketCategories } from "../markets/catalogue";
 import { useSubscribeLeagueOddsUpdate } from "../markets/subscriptions";
 import { isMicroMarketCategory } from "../microMarkets/microMarketCache";
 import { LeagueEventListMarketLayout, LeaguePlayerPropLayout, type LeagueTabProps } from "./LeagueMarketLayouts";
@@ -33,7 +33,9 @@ function FetchedContent({ marketCategoryId, marketCategoryType, enabled, ...tab 
 
 export const LeagueMarketCategoryContent = memo(function LeagueMarketCategoryContent(props: CategoryProps) {
   const enabled = useIsFocused();
-  useSubscribeLeagueOddsUpdate(props.league.id, props.marketCategoryId, enabled);
+  // The page itself subscribes to the main markets.
+  const isMainCategory = props.marketCategoryId === getMainCategoryId(props.league);
+  useSubscribeLeagueOddsUpdate(props.league.id, props.marketCategoryId, enabled && !isMainCategory);
   const Content = isMicroMarketCategory(props.marketCategoryType) ? LeagueMicroMarketLayout : FetchedContent;
   return <Content {...props} enabled={enabled} />;
 });
