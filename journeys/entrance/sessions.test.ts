@@ -76,7 +76,8 @@ test("when a session ends on an open page, signing in leads the same user back t
     [reloadWhereGuestsMayPlay, "Rita Vance", "/picks/home"],
   ];
   for (const [noticeEnd, nextUser, path] of cases) {
-    await page.goto(history);
+    // Waits for all responses, because a late one would already open the sign-in.
+    await page.goto(history, { waitUntil: "networkidle" });
     await page.getByTestId("transactionCard").first().waitFor();
     await webClient.controlBackend("switches", { "account.session": "expired", "identity.refresh": "refused" });
     await noticeEnd();
