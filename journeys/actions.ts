@@ -1,23 +1,8 @@
 import type { FrameLocator, Locator, Page } from "playwright-core";
 
-/** Runs in each page from its start. Records for `press` whether the last click hit a button. */
-export function recordClicks() {
-  const record = ({ target }: Event) => {
-    const isOnButton = target instanceof Element && target.closest("button, [role=button]");
-    document.body.dataset.press = isOnButton ? "hit" : "missed";
-  };
-  for (const event of ["pointerdown", "click"]) addEventListener(event, record, /* capture */ true);
-}
-
-const hasMissed = (page: Page) => page.evaluate(() => document.body.dataset.press === "missed").catch(() => false);
-
 /** Presses the button with this name, or the topmost one if there are several. */
-export async function press(page: Page | FrameLocator, name: string | RegExp) {
-  const button = page.getByRole("button", { name, exact: true }).last();
-  await button.click();
-  // On a busy machine, the screen may have started to slide in at that moment, so that the click missed.
-  if ("goto" in page && (await hasMissed(page))) await button.click();
-}
+export const press = (page: Page | FrameLocator, name: string | RegExp) =>
+  page.getByRole("button", { name, exact: true }).last().click();
 
 /** Presses "Try again", unless the app's own retry succeeds first and removes the button. */
 export async function pressTryAgain(page: Page) {

@@ -250,7 +250,7 @@ test("an address can be searched or typed, and only the latest suggestions show"
     const request = page.waitForRequest(/place\/details/);
     await press(page, suggestion);
     await request;
-    ok(await next.isDisabled());
+    await page.getByRole("button", { name: "Next", exact: true, disabled: true }).waitFor();
     const response = page.waitForResponse(/place\/details/);
     return async () => {
       held.resolve();
