@@ -9,6 +9,7 @@ import { Box, Row } from "../../design/primitives/Box";
 import { Text } from "../../design/primitives/Text";
 import { Touchable } from "../../design/primitives/Touchable";
 import { designSystem } from "../../design/tokens/designSystem";
+import { CONSTANTS } from "../../foundation/config/constants";
 import { PasswordUpdateSchema } from "../../foundation/responses/verification";
 import { isRefusal } from "../../foundation/rest/errors";
 import { path } from "../../foundation/rest/fields";
@@ -62,7 +63,7 @@ function ContactSupport() {
         textDecorationLine="underline"
         onPress={launchIntercomMessenger}
       >
-        {t("support_email")}
+        {CONSTANTS.SUPPORT_EMAIL}
       </Text>
     </Text>
   );

@@ -86,7 +86,6 @@ export const common = {
   sportsbook: "Sportsbook",
   state_availability: "State availability",
   submitted: "Submitted",
-  support_email: "support@kivo.example",
   to_win: "To win",
   try_again: "Try again",
   update: "Update",
