@@ -62,6 +62,8 @@ test("a user signs in and places an entry in the preview, without errors or warn
 test("npm start serves only this machine, survives malformed URLs, and leaves no process behind", async () => {
   for (const path of ["/%E0%A4%A", "/services/states/%E0%A4%A"]) equal(await getStatus(path), 400);
   equal(await getStatus(pageWithoutApp), 200);
+  // Payment pages return to localhost.
+  equal((await fetch(`http://127.0.0.1:${port}/deposit`)).url, `http://localhost:${port}/deposit`);
 
   const bundlerPort = findProcesses()
     .join()
