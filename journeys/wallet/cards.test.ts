@@ -153,6 +153,7 @@ test("errors in the card form are explained, and after a declined card the user 
   await card.getByLabel("State").click();
   await page.getByRole("combobox").selectOption("New York");
   while ((await card.getByLabel("State").inputValue()) !== "New York") await wait(50);
+  await card.getByLabel("Zip code").fill("1000\u06f1"); // The last digit is Persian.
   await depositButton(card).click();
   await press(page, "Deposit with PayPal");
   await page.frameLocator("iframe").getByRole("link", { name: "Pay", exact: true }).click();
