@@ -12,7 +12,7 @@ import { useActiveWalletStore } from "../../../session/wallet/activeWallet";
 import type { DepositOption, DepositOptions } from "../../methods/methodQueries";
 import DepositScreen from "./DepositScreen";
 
-const paymentScreens = ["AddDebitCardWebView", "DepositMethodWebViewModal"];
+const otherRoutes = ["AddDebitCardWebView", "DepositMethodWebViewModal", "PickemHome", "KycScanId"];
 const waitForAnimations = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 400)));
 
 const anOption = (type: string): DepositOption => ({
@@ -28,7 +28,7 @@ async function open(params: object) {
       <DepositScreen />
     </BonusEngineClientProvider>
   );
-  await renderInApp(content, { route: "DepositScreen", params, otherRoutes: paymentScreens });
+  await renderInApp(content, { route: "DepositScreen", params, otherRoutes });
   await waitForAnimations();
 }
 
@@ -113,4 +113,19 @@ test("the amount stays on the screen while the failed read of the limits is repe
   await waitForAnimations();
   expect(screen.getByText("Choose Deposit Method")).toBeOnTheScreen();
   changeUser({ session: null });
+});
+
+test("unverified users are verified before they deposit, also where deposits are closed for the product being played", async () => {
+  const config = aUserConfig({ USER_KYC: false, FORCE_IDPV: true });
+  queryClient.setQueryData(authUserKeys.config(), { data: { config } });
+  globalThis.fetch = async () => Response.json({ data: { config } });
+  const products = [
+    { uid: "pickem", settings: { deposit_enabled: false } },
+    { uid: "betting", settings: { deposit_enabled: true } },
+  ];
+  useJurisdictionStore.setState({
+    jurisdictionSettings: { products, productConfig: products[0] } as unknown as JurisdictionSettings,
+  });
+  await open({ wallet: { product: Product.Sportsbook, jurisdiction: "NJ" } });
+  expect(navigationRef.getCurrentRoute()?.name).toBe("KycScanId");
 });
