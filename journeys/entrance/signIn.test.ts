@@ -46,6 +46,12 @@ test("a new user registers, stays signed in after a restart, and signs out by go
   await (await formWithCode).finished();
   await page.waitForLoadState("networkidle");
   equal(await userName.inputValue(), "ada");
+  await identityPage(page).getByText("Help").click();
+  const help = page.locator("iframe").nth(1);
+  await help.contentFrame().getByText("How do I sign in?").waitFor();
+  await press(page, "Close");
+  await help.waitFor({ state: "detached" });
+  equal(await userName.inputValue(), "ada");
   await fillInRegistration(identityPage(page), "ada", "Ada@example.com");
   await waitForScreen(page, "KycSsn");
   equal(getDemoUser("ada").signupCode, "PLAY100");

@@ -139,7 +139,7 @@ const initials = ({ username, firstName, lastName }: User) =>
 
 /** Links to the other form (sign-in or registration) and to the help centre. */
 const navigationLinks = (url: URL, otherForm: { path: string; text: string }) =>
-  html`<nav><a href="${endpoint}/${otherForm.path}${url.search}">${otherForm.text}</a><a href="${helpCentre}/signing-in">Help</a></nav>`;
+  html`<nav><a href="${endpoint}/${otherForm.path}${url.search}">${otherForm.text}</a><a href="${helpCentre}/authentication">Help</a></nav>`;
 
 const signInPage = ({ url }: ServiceRequest, flow: LoginFlow, problems: Problems = {}) =>
   show(

@@ -33,7 +33,7 @@ const textPages: Record<string, [title: string, ...paragraphs: string[]]> = {
 };
 
 const helpTopics: Record<string, { question: string; answer: string }> = {
-  "signing-in": {
+  authentication: {
     question: "How do I sign in?",
     answer: "Tap one of the demo players on the sign-in page, or use a name with the password Play1234!",
   },

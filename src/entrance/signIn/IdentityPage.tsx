@@ -16,7 +16,7 @@ const findFields = `const fields = [...document.querySelectorAll("input:not([typ
  * Returns a script that loads the first page of a registration again from another URL, and keeps what the visitor has
  * typed. On any other page it does nothing.
  */
-const reloadRegistration = (uri: string) => `if (location.pathname.includes("registration")) {
+const reloadRegistration = (uri: string) => `if (/registration[^/]*$/.test(location.pathname)) {
   ${findFields}
   sessionStorage.setItem("typed", JSON.stringify(Object.fromEntries(fields.map(({ name, value }) => [name, value]))));
   location.replace(${toScriptLiteral(uri)});
