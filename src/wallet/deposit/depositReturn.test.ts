@@ -7,7 +7,7 @@ const query = "selectedAmount=25&paymentProvider=paysafe_mazooma&currentStatus="
 test.each<[url: string, status: ReturnType<typeof parsePageStatus>]>([
   ["https://pay.test/1/paypal_default", "paypal_default"],
   ["https://pay.test/1/paypal_success?session=2", undefined],
-  ["https://pay.test/1?cancel=paypal_default", undefined],
+  ["https://pay.test/1?return=https://api.test/paypal_success", undefined],
   ["https://pay.test/1/paypal_card_not_supported_error", undefined],
   [`${link}?${query}paypal_success`, "paypal_success"],
   [`${link}?${query}paypal_default`, "paypal_error"],

@@ -51,6 +51,7 @@ export function parsePageStatus(url: string) {
   // Banks also return by this link when the user has left their page. That counts as a failure, whose message offers another attempt.
   if (returnParams)
     return returnParams.currentStatus === PayPalStatus.SUCCESS ? PayPalStatus.SUCCESS : PayPalStatus.ERROR;
-  const status = url.slice(url.lastIndexOf("/") + 1);
-  return pageStatuses.find((each) => each === status);
+  // The page's own query may end with the address that it returns to.
+  if (/[?#]/.test(url)) return undefined;
+  return pageStatuses.find((status) => url.endsWith(`/${status}`));
 }

@@ -40,7 +40,11 @@ export default function AddDebitCardWebView() {
     STATES,
   );
   const onMessage = useCardMessages(params, {
-    onStatePickerRequested: () => setShowPicker(true),
+    onStatePickerRequested() {
+      // A page that was loaded again, because the phone had ended its process, lacks the state that the picker shows.
+      if (addressState) pickState(addressState);
+      setShowPicker(true);
+    },
     onStateFilledIn: setAddressState,
   });
   return (
