@@ -1,8 +1,9 @@
 import { noteScreenChange } from "./screenChanges";
-import { endTap, isStrayTap, startTap } from "./strayTaps";
+import { endTap, isStrayTap, noteRowRemoval, startTap } from "./strayTaps";
 
-beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
+// One clock for all tests: it would otherwise start again before the last change.
+beforeAll(() => jest.useFakeTimers());
+afterAll(() => jest.useRealTimers());
 
 /** Taps after each of these pauses in ms, and returns for each tap whether it counts. */
 function tapAfter(pauses: number[], { x } = { x: 100 }) {
@@ -26,4 +27,10 @@ test("a tap at another position counts, even right after a screen change", () =>
   tapAfter([1000]);
   noteScreenChange();
   expect(tapAfter([300], { x: 200 })).toEqual([true]);
+});
+
+test("after a press has removed a row, only fast taps don't count", () => {
+  tapAfter([1000]);
+  noteRowRemoval();
+  expect(tapAfter([200, 200, 350])).toEqual([false, false, true]);
 });

@@ -3,6 +3,8 @@ import { onScreenChange } from "./screenChanges";
 
 /** How long repeated taps are ignored after a screen change, in ms. The change itself animates for 200 to 350 ms. */
 const STRAY_TAP_PERIOD = 650;
+/** The same after the removal of a row: just long enough for a double tap. */
+const DOUBLE_TAP_PERIOD = 300;
 /** In pixels. A tap closer than this to the last one repeats it. A touch that moves farther isn't a tap. */
 const TAP_DISTANCE = 40;
 
@@ -13,6 +15,13 @@ const isNear = (tap: Tap, x: number, y: number) => Math.hypot(x - tap.x, y - tap
 const screenChange = createChangeTracker(STRAY_TAP_PERIOD);
 onScreenChange(screenChange.noteChange);
 
+const rowRemoval = createChangeTracker(DOUBLE_TAP_PERIOD);
+/**
+ * Call it when a press has removed a row, so that the next one has moved under the finger. Users may want to remove that one, too, so only
+ * a double tap is ignored.
+ */
+export const noteRowRemoval = rowRemoval.noteChange;
+
 let currentTap: Tap | undefined;
 let lastTap: Tap | undefined;
 
@@ -22,17 +31,18 @@ let lastTap: Tap | undefined;
  */
 export const isStrayTap = () => currentTap?.isStray === true;
 
-/** Whether a tap at this position repeats one from before the last screen change. */
-function isRepeated(x: number, y: number) {
-  if (!lastTap || !isNear(lastTap, x, y)) return false;
-  return screenChange.hasChangedSince(lastTap.at) && screenChange.hasChangedRecently();
+/** If a tap at this position repeats one from before a recent change, returns that change. */
+function findChangeBefore(x: number, y: number) {
+  const tap = lastTap;
+  if (!tap || !isNear(tap, x, y)) return undefined;
+  return [screenChange, rowRemoval].find((change) => change.hasChangedSince(tap.at) && change.hasChangedRecently());
 }
 
 export function startTap(x: number, y: number) {
-  const isStray = isRepeated(x, y);
-  currentTap = { x, y, at: performance.now(), isStray };
+  const change = findChangeBefore(x, y);
+  currentTap = { x, y, at: performance.now(), isStray: !!change };
   // An impatient user taps on without reading. Each stray tap therefore restarts the period, and only a pause makes the next tap count.
-  if (isStray) screenChange.noteChange();
+  change?.noteChange();
 }
 
 /** A stray tap doesn't replace the tap that it repeats. */
