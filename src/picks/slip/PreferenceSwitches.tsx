@@ -59,10 +59,12 @@ type Props = {
   displayMode: "modal" | "preferences";
   /** If it is set, the choice is passed to it and isn't saved. */
   onSwitchChange?: (isOn: boolean) => void;
+  /** False ignores presses, but without the disabled look. */
+  editable?: boolean;
 };
 
 /** Whether changed lines are accepted without asking. Disabled for guests, who have no account to save it in. */
-export function ProjectionChangeSwitch({ displayMode, onSwitchChange }: Props) {
+export function ProjectionChangeSwitch({ displayMode, onSwitchChange, editable }: Props) {
   const { t } = useTranslation("preferences");
   const savedSetting = useAuthUserSettings().data?.accept_all_odds_changes;
   const isGuest = useSource(user, ({ guest }) => guest);
@@ -87,6 +89,7 @@ export function ProjectionChangeSwitch({ displayMode, onSwitchChange }: Props) {
       val={choice ?? setting ?? false}
       handleOnPress={toggle}
       disabled={isGuest}
+      editable={editable}
       inactiveTrackColor={designSystem.colors.gray2}
     />
   );

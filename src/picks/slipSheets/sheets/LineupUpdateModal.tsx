@@ -90,7 +90,7 @@ function DecisionButtons({ count, newLines = [], accept, reject }: DecisionProps
             {t("account:toggle_on")}
           </Text>
         </Box>
-        <ProjectionChangeSwitch displayMode="modal" onSwitchChange={setAcceptsAlways} />
+        <ProjectionChangeSwitch displayMode="modal" onSwitchChange={setAcceptsAlways} editable={!isPending} />
       </Row>
       <Button
         hierarchy="primary"
