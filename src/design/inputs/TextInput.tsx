@@ -15,7 +15,7 @@ import { common } from "../tokens/common";
 import { designSystem, FIELD_FONT_SIZE } from "../tokens/designSystem";
 import { useRestoreWhenReopened } from "./FormRestoration";
 import { keepCaret } from "./field/caret";
-import { applyMask, isOverfilled, type Mask } from "./masks";
+import { applyMask, isOverfilled, type Mask, toLatinDigits } from "./masks";
 
 const { gray2, gray3, gray5, red, white } = designSystem.colors;
 
@@ -95,7 +95,8 @@ export function TextInput({
   // The mask limits the length. The field's own `maxLength` would cut a pasted text before the mask could remove spaces
   // and signs from it.
   const fieldMask = mask?.slice(0, maxLength);
-  const shownValue = fieldMask ? applyMask(value, fieldMask).shown : value;
+  const format = (text: string) => (fieldMask ? applyMask(text, fieldMask).shown : text);
+  const shownValue = format(value);
   const handleChange = (text: string) => {
     if (!fieldMask) onChangeText?.(text, text);
     else if (!isOverfilled(shownValue, text, fieldMask)) {
@@ -103,6 +104,9 @@ export function TextInput({
       onChangeText?.(shown, raw);
     }
   };
+  // While a browser's keyboard composes digits, the field shows them as typed. If they were rewritten, the keyboard would insert them again.
+  const [composedText, setComposedText] = useState<string>();
+  const isComposed = composedText && format(toLatinDigits(composedText)) === shownValue;
   const isExcluded = input.autoComplete === "off" || input.autoComplete === "one-time-code";
   const isRestored = !input.secureTextEntry && !isExcluded && input.editable !== false;
   useRestoreWhenReopened(isRestored ? label : undefined, shownValue, handleChange);
@@ -138,9 +142,12 @@ export function TextInput({
               autoComplete={toPlatformName(input.autoComplete)}
               autoFocus={autoFocus}
               maxLength={fieldMask ? undefined : maxLength}
-              value={shownValue}
+              value={isComposed ? composedText : shownValue}
               onChange={(event) => {
-                if (fieldMask) keepCaret(event, shownValue, fieldMask);
+                const { nativeEvent } = event;
+                const isComposing = "isComposing" in nativeEvent && nativeEvent.isComposing;
+                setComposedText(isComposing ? nativeEvent.text : undefined);
+                if (fieldMask && !isComposing) keepCaret(event, shownValue, fieldMask);
                 onChange?.(event);
               }}
               onChangeText={handleChange}
@@ -150,6 +157,7 @@ export function TextInput({
               }}
               onBlur={(event) => {
                 setHasFocus(false);
+                setComposedText(undefined);
                 onBlur?.(event);
               }}
               placeholder=""
