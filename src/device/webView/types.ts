@@ -39,6 +39,8 @@ export type WebViewProps = {
    */
   onShouldStartLoadWithRequest?: (request: { url: string }) => boolean;
   onLoadEnd?: () => void;
+  /** Called before the source loads again because the phone has ended the page's process. This is the time to update it. Phones only. */
+  onRestart?: () => void;
   /** Shown in place of a page that failed to load. Browsers notice that only for pages of the app's own origin. */
   renderError?: () => ReactElement;
   /** Whether `renderLoading` covers the view until the first page has loaded. */

@@ -42,7 +42,7 @@ export function IdentityPage({ uri, handleNavigation }: Props) {
   const [maskOpacity] = useState(() => new Animated.Value(1));
   const [mask, setMask] = useState<"opaque" | "fading" | "hidden">("opaque");
 
-  const [firstUri] = useState(uri);
+  const [firstUri, setFirstUri] = useState(uri);
   const latestUri = useRef(uri);
   const isLoaded = mask !== "opaque";
   useEffect(() => {
@@ -62,10 +62,18 @@ export function IdentityPage({ uri, handleNavigation }: Props) {
       useNativeDriver: nativeDriverValue,
     }).start(({ finished }) => finished && setMask("hidden"));
   };
-  const retry = () => {
+  const showMask = () => {
     maskOpacity.setValue(1);
     setMask("opaque");
+  };
+  const retry = () => {
+    showMask();
     page.current?.reload();
+  };
+  const restart = () => {
+    showMask();
+    latestUri.current = uri;
+    setFirstUri(uri);
   };
 
   return (
@@ -82,6 +90,7 @@ export function IdentityPage({ uri, handleNavigation }: Props) {
         style={common.backgroundColorTransparent}
         onShouldStartLoadWithRequest={({ url }) => handleNavigation(url)}
         onLoadEnd={fadeMask}
+        onRestart={restart}
         renderError={() => (
           <View style={styles.mask}>
             <Failure retry={retry} />
