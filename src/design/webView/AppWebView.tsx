@@ -72,15 +72,21 @@ const linkStyles = StyleSheet.create({
   link: { flex: 1, alignItems: "center", justifyContent: "center", gap: 12, padding: 16 },
 });
 
-/** Returns false while an expired session is refreshed: the page wouldn't recognise the user by its old token. */
-function useIsTokenCurrent(isNeeded: boolean) {
-  const [isCurrent, setIsCurrent] = useState(() => !isNeeded || !isRefreshDue());
+const readToken = () => currentUser.getState().session?.access_token ?? "";
+
+/**
+ * Returns the user's token, and a function that updates it. The token is undefined while an expired session is refreshed: the page
+ * wouldn't recognise the user by the old one.
+ */
+function useToken(isNeeded: boolean) {
+  const readIfCurrent = () => (isNeeded && isRefreshDue() ? undefined : readToken());
+  const [token, setToken] = useState(readIfCurrent);
   useEffect(() => {
-    if (isCurrent) return;
-    const showPage = () => setIsCurrent(true); // even if the refresh has failed, because most of the page needs no user
+    if (token !== undefined) return;
+    const showPage = () => setToken(readToken()); // even if the refresh has failed, because most of the page needs no user
     currentUser.getSession().then(showPage, showPage);
-  }, [isCurrent]);
-  return isCurrent;
+  }, [token]);
+  return [token, () => setToken(readIfCurrent())] as const;
 }
 
 type Props = Omit<WebViewProps, "source" | "style" | "onMessage" | "originWhitelist"> & {
@@ -106,14 +112,13 @@ export function AppWebView({
   ref,
   ...webView
 }: Props) {
-  const isTokenCurrent = useIsTokenCurrent(includeAuthToken === true);
-  // Only a new URL changes the source: a token renewed later would load the page again.
+  const [token, updateToken] = useToken(includeAuthToken === true);
+  // Only a new URL or a restart changes the source: a token renewed later would load the page again.
   const source = useMemo(() => {
     // No link may request the token. A link's params are texts, so it can only set this to "true", not to true.
-    if (includeAuthToken !== true || !isTokenCurrent) return { uri };
-    const token = currentUser.getState().session?.access_token ?? "";
+    if (includeAuthToken !== true) return { uri };
     return { uri, headers: { Authorization: `Bearer ${token}` } };
-  }, [uri, includeAuthToken, isTokenCurrent]);
+  }, [uri, includeAuthToken, token]);
 
   const page = useRef<WebViewHandle>(null);
   useImperativeHandle(ref, () => page.current as WebViewHandle);
@@ -121,7 +126,7 @@ export function AppWebView({
   const cover = (content: ReactNode) => <View style={[styles.cover, loaderStyles]}>{content}</View>;
 
   if (isWeb && openNewTabOnWeb) return <PageInNewTab uri={uri} />;
-  if (!isTokenCurrent) return cover(<Waiting />);
+  if (token === undefined) return cover(<Waiting />);
   return (
     <WebView
       ref={page}
@@ -131,6 +136,7 @@ export function AppWebView({
       {...webView}
       source={source}
       originWhitelist={["*"]}
+      onRestart={updateToken}
       onMessage={(message) => void handleWebviewMessage(message, appLinks.follow, share)}
       style={[styles.page, style]}
     />

@@ -87,6 +87,13 @@ test("only the app's own code can send the access token to a page, and a page's 
   await render(<AppWebView testID="page" uri="https://play.test/" includeAuthToken />);
   expect((await screen.findByTestId("page")).props.source).toEqual(sourceWithToken);
   expect(getSession).toHaveBeenCalledTimes(1);
+  // The phone may end the page's process long after that. The page then loads again, with a new token.
+  getSession.mockImplementationOnce(async () => {
+    signIn("t2");
+    return currentUser.getState().session;
+  });
+  await fireEvent(screen.getByTestId("page"), "restart");
+  expect((await screen.findByTestId("page")).props.source.headers).toEqual({ Authorization: "Bearer t2" });
   await screen.rerender(<AppWebView testID="page" uri="https://play.test/" includeAuthToken={valueFromLink} />);
   expect(screen.getByTestId("page").props.source).toEqual({ uri: "https://play.test/" });
 
