@@ -50,3 +50,10 @@ test.each<[user: string, prepare: () => unknown, isGranted: boolean, promptCount
   expect(await getIsBiometricsGranted()).toBe(isGranted);
   expect(countCalls()).toEqual([promptCount, alertCount]);
 });
+
+test("turning biometrics on: an iPhone's user whose Touch ID is broken can do it with the phone's code", async () => {
+  jest.spyOn(biometrics, "getSupport").mockResolvedValue({ available: true, biometryType: "TouchID" });
+  jest.spyOn(biometrics, "isPermitted").mockResolvedValue(false);
+  expect(await getIsBiometricsGranted()).toBe(true);
+  expect(countCalls()).toEqual([1, 0]);
+});

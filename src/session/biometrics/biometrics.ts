@@ -43,7 +43,9 @@ const requestAndroidPermissions = () => isAndroid;
 
 async function checkBiometricsPermission() {
   try {
-    return requestAndroidPermissions() || (await biometrics.isPermitted());
+    const { biometryType } = await biometrics.getSupport();
+    // Only Face ID needs a permission. iOS also reports none for a broken Touch ID, but its users can pass with the phone's code.
+    return biometryType !== "FaceID" || (await biometrics.isPermitted());
   } catch (error) {
     logger.warn(LOG_TAG, "Permission check error: ", error);
     return false;
