@@ -36,7 +36,7 @@ export const localSettings = {
   RESPONSIBLE_GAMING_INFO_URL: `${pages}/responsible-gaming`,
   ZIP_LOOKUP_URL: "{origin}/services/zip",
   APP_LINKS_ORIGIN: "{origin}",
-  HELP_CENTRE_ORIGIN: `${pages}/support`,
+  HELP_CENTRE_ORIGIN: "{origin}",
   OPERATOR_SITE_URL: `${pages}/operator/`,
   REMOTE_CONFIG_URL: "{origin}/services/remote-config",
   TRUSTLY_SCRIPT_URL: "{origin}/services/payments/bank.js",
