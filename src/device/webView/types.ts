@@ -35,9 +35,10 @@ export type WebViewProps = {
   onPageShown?: (address: string) => void;
   /**
    * Called before the page navigates. Returning false prevents it. Android doesn't call it for the first address. Browsers
-   * call it for that and for redirects only afterwards, and not at all between pages of other origins.
+   * call it for that and for redirects only afterwards, and not at all between pages of other origins. iPhones also call it for the
+   * frames inside a page, and then `isTopFrame` is false.
    */
-  onShouldStartLoadWithRequest?: (request: { url: string }) => boolean;
+  onShouldStartLoadWithRequest?: (request: { url: string; isTopFrame?: boolean }) => boolean;
   onLoadEnd?: () => void;
   /** Called before the source loads again because the phone has ended the page's process. This is the time to update it. Phones only. */
   onRestart?: () => void;

@@ -10,3 +10,11 @@ test("a promotion code that arrives late doesn't load the page again, but stays 
   await fireEvent(screen.getByTestId("identityPage"), "restart");
   expect(loadedAddress()).toBe(`${address}?promo_code=PLAY100`);
 });
+
+test("an iPhone's report of a frame inside the page isn't taken for a page of the sign-in", async () => {
+  await render(<IdentityPage uri="https://id.test/registrations" handleNavigation={() => false} />);
+  const mayLoad = screen.getByTestId("identityPage").props.onShouldStartLoadWithRequest;
+  const url = "https://analytics.test/activity;page=auth.example.com";
+  expect(mayLoad({ url, isTopFrame: false })).toBe(true);
+  expect(mayLoad({ url, isTopFrame: true })).toBe(false);
+});

@@ -88,7 +88,8 @@ export function IdentityPage({ uri, handleNavigation }: Props) {
         originWhitelist={["*"]}
         thirdPartyCookiesEnabled={false}
         style={common.backgroundColorTransparent}
-        onShouldStartLoadWithRequest={({ url }) => handleNavigation(url)}
+        // A frame, such as a captcha's, is no page of the sign-in, whatever its address contains.
+        onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || handleNavigation(url)}
         onLoadEnd={fadeMask}
         onRestart={restart}
         renderError={() => (
