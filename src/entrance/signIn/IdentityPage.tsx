@@ -8,6 +8,7 @@ import { toScriptLiteral } from "../../design/webView/escaping";
 import { nativeDriverValue } from "../../device/platform/platform";
 import type { WebViewHandle } from "../../device/webView/types";
 import { WebView } from "../../device/webView/WebView";
+import { isReturnFromSignIn } from "./identityPages";
 
 /** Finds the fields whose texts may be stored for a moment. Passwords never are. */
 const findFields = `const fields = [...document.querySelectorAll("input:not([type=hidden], [type=password])")];`;
@@ -88,8 +89,12 @@ export function IdentityPage({ uri, handleNavigation }: Props) {
         originWhitelist={["*"]}
         thirdPartyCookiesEnabled={false}
         style={common.backgroundColorTransparent}
-        // A frame, such as a captcha's, is no page of the sign-in, whatever its address contains.
-        onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || handleNavigation(url)}
+        onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+          // A frame, such as a captcha's, is no page of the sign-in, whatever its address contains. The return from the sign-in has an
+          // address that no frame has, and is too important to depend on the phone's report.
+          const isFrame = isTopFrame === false && !isReturnFromSignIn(url);
+          return isFrame || handleNavigation(url);
+        }}
         onLoadEnd={fadeMask}
         onRestart={restart}
         renderError={() => (
