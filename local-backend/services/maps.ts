@@ -78,6 +78,7 @@ const addresses = [
   parseAddress("main", "12|Main St|Newark|NJ|07102"),
   parseAddress("main-columbus", "80|Main St|Columbus|OH|43215"),
   parseAddress("market", "455|Market St|Denver|CO|80202"),
+  parseAddress("green", "220|Green St|Lee's Summit|MO|64063"),
   parseAddress("broadway", "1500|Broadway|New York|NY|10036"),
   parseAddress("box", "|PO Box 77|Trenton|NJ|08601"),
   parseAddress("trail", "9|Mountain Trail|Leadville|CO|"),
