@@ -35,7 +35,8 @@ test("a lineup keeps its play type and amount over a restart, and is charged onc
   await openSlip();
   await screen.getByText("3 picks to win up to 6x").waitFor();
   await screen.getByText("Dynamic Play • $5").waitFor();
-  await screen.getByRole("radio", { name: "Perfect Play" }).click();
+  // The second click must not hit "Remove", which has just appeared there.
+  await screen.getByTestId("gameModeBtn-PERFECT").dblclick({ position: { x: 270, y: 95 } });
   await screen.getByText("1 entry to win up to $30").waitFor();
   await press("Edit");
   // Choosing another currency clears the amount, which removes a text that the browser has translated.
