@@ -1,5 +1,7 @@
 import { fireEvent, render, screen } from "@testing-library/react-native";
+import { renderInApp } from "../../frame/renderInApp";
 import { IdentityPage } from "./IdentityPage";
+import { PhoneAuthentication } from "./PhoneAuthentication";
 
 test("a promotion code that arrives late doesn't load the page again, but stays when the phone has ended the page's process", async () => {
   const address = "https://id.test/registrations";
@@ -11,10 +13,13 @@ test("a promotion code that arrives late doesn't load the page again, but stays 
   expect(loadedAddress()).toBe(`${address}?promo_code=PLAY100`);
 });
 
-test("an iPhone's report of a frame inside the page isn't taken for a page of the sign-in", async () => {
-  await render(<IdentityPage uri="https://id.test/registrations" handleNavigation={() => false} />);
-  const mayLoad = screen.getByTestId("identityPage").props.onShouldStartLoadWithRequest;
-  const url = "https://analytics.test/activity;page=auth.example.com";
-  expect(mayLoad({ url, isTopFrame: false })).toBe(true);
-  expect(mayLoad({ url, isTopFrame: true })).toBe(false);
+test("a frame inside an iPhone's registration page, such as a captcha's, isn't taken for the sign-in", async () => {
+  await renderInApp(<PhoneAuthentication initAuthType="register" />);
+  const load = (request: object) =>
+    fireEvent(screen.getByTestId("identityPage"), "shouldStartLoadWithRequest", request);
+  const url = "https://captcha.test/activity;page=auth.example.com";
+  await load({ url, isTopFrame: false });
+  screen.getByText("Sign Up");
+  await load({ url, isTopFrame: true });
+  screen.getByText("Login");
 });

@@ -6,9 +6,8 @@ import { common } from "../../design/tokens/common";
 import { designSystem } from "../../design/tokens/designSystem";
 import { toScriptLiteral } from "../../design/webView/escaping";
 import { nativeDriverValue } from "../../device/platform/platform";
-import type { WebViewHandle } from "../../device/webView/types";
+import type { WebViewHandle, WebViewProps } from "../../device/webView/types";
 import { WebView } from "../../device/webView/WebView";
-import { isReturnFromSignIn } from "./identityPages";
 
 /** Finds the fields whose texts may be stored for a moment. Passwords never are. */
 const findFields = `const fields = [...document.querySelectorAll("input:not([type=hidden], [type=password])")];`;
@@ -34,7 +33,7 @@ type Props = {
   /** It changes when a campaign's promotion code arrives late, which only matters for a registration. */
   uri: string;
   /** Called before the page navigates. Returns whether it may. */
-  handleNavigation: (url: string) => boolean;
+  handleNavigation: NonNullable<WebViewProps["onShouldStartLoadWithRequest"]>;
 };
 
 /** Shows a page of the identity server once it has loaded. */
@@ -89,12 +88,7 @@ export function IdentityPage({ uri, handleNavigation }: Props) {
         originWhitelist={["*"]}
         thirdPartyCookiesEnabled={false}
         style={common.backgroundColorTransparent}
-        onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-          // A frame, such as a captcha's, is no page of the sign-in, whatever its address contains. The return from the sign-in has an
-          // address that no frame has, and is too important to depend on the phone's report.
-          const isFrame = isTopFrame === false && !isReturnFromSignIn(url);
-          return isFrame || handleNavigation(url);
-        }}
+        onShouldStartLoadWithRequest={handleNavigation}
         onLoadEnd={fadeMask}
         onRestart={restart}
         renderError={() => (
