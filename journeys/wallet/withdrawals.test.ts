@@ -87,7 +87,7 @@ test("if one part of a split withdrawal is rejected, the player sees a message, 
   await page.getByText("$70 has been taken out of your kivo wallet.").waitFor();
 });
 
-test("a player who loses the permission to withdraw meanwhile is told so when they try again", async () => {
+test("a player who loses the permission to withdraw meanwhile is told so when they try again, and can contact support by keyboard", async () => {
   const page = await openWithdrawal("jordan");
   await typeAmount(page, "20");
   const { flags } = getDemoUser("jordan");
@@ -95,6 +95,8 @@ test("a player who loses the permission to withdraw meanwhile is told so when th
   await press(page, "Withdraw $20");
   await press(page, "Retry");
   await page.getByRole("dialog").getByText("Withdrawal unavailable").waitFor();
+  await page.getByRole("link", { name: "contact support" }).press("Enter");
+  await page.getByRole("alertdialog", { name: "Support chat" }).waitFor();
   deepEqual(await readWithdrawals("jordan"), []);
 });
 
