@@ -128,6 +128,8 @@ function createPendingIntent(key: string, record: Stored, runForUser: RunForUser
   return {
     record,
     age: () => ageOf(record),
+    /** Returns the time since the user last pressed. The intent may be older. */
+    ageOfLastPress: () => ageOf({ since: record.sentAt ?? record.since, sinceByService: record.sentAtByService }),
     /** Deletes the intent. Its transactions are remembered, so that no later search takes them for another payment's. */
     forget: () =>
       changeIfPending(async ({ ids = [] }) => {
