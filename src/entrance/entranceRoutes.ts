@@ -11,14 +11,29 @@ export const entranceRoutes = {
   Logout: route({ screen: LogoutScreen }),
   /** In browsers, the identity server redirects here with all params except the e-mail. */
   Login: route<
-    { initialEmail?: string; code?: string; session_state?: string; state?: string; registering?: boolean } | undefined
+    | {
+        initialEmail?: string;
+        code?: string;
+        session_state?: string;
+        state?: string;
+        error?: string;
+        registering?: boolean;
+      }
+    | undefined
   >({
     access: "anyone",
     screen: LoginScreen,
     options: transitions.slideUp,
     link: {
       path: "login",
-      params: { initialEmail: "text", code: "text", session_state: "text", state: "text", registering: "yes or no" },
+      params: {
+        initialEmail: "text",
+        code: "text",
+        session_state: "text",
+        state: "text",
+        error: "text",
+        registering: "yes or no",
+      },
     },
   }),
   GuardBiometricsScreen: route({

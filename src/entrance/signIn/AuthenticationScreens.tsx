@@ -15,6 +15,7 @@ export function LoginScreen() {
       code={params.code}
       sessionState={params.session_state}
       oauthState={params.state}
+      error={params.error}
       // In browsers, the identity server returns new users here, too.
       registering={params.registering}
     />
