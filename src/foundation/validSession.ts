@@ -1,4 +1,5 @@
 import { createStore } from "zustand/vanilla";
+import { otherTabs } from "../device/tabs/tabs";
 import { NoResponseError } from "./rest/send";
 import { rejectAfterSignOut, SignedOutError } from "./stores/userData";
 import { currentUser } from "./user";
@@ -22,10 +23,13 @@ export const isRefreshDue = () => !currentUser.getState().guest && currentUser.s
  * because the services would reject the old token every time. The user is told why, unless the request is in the background.
  */
 export async function requireValidSession({ isBackground = false } = {}) {
-  if (!isRefreshDue()) return;
-  const session = await rejectAfterSignOut(currentUser.getSession()); // refreshes the session
-  // Without a session there was nothing to refresh. The request then goes out without a token.
-  if (!session || !currentUser.sessionHasExpired()) return;
+  // A page that restarts can neither read nor store which payments are pending, so pressing again would pay again.
+  if (!otherTabs.isRestarting()) {
+    if (!isRefreshDue()) return;
+    const session = await rejectAfterSignOut(currentUser.getSession()); // refreshes the session
+    // Without a session there was nothing to refresh. The request then goes out without a token.
+    if (!session || !currentUser.sessionHasExpired()) return;
+  }
   if (!isBackground) failedRefreshes.setState((count) => count + 1);
   throw new SessionNotRefreshedError("The session has expired, and the identity server doesn't respond");
 }

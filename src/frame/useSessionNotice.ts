@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { useAlerts } from "../design/sheets/useAlerts";
+import { otherTabs } from "../device/tabs/tabs";
 import { untilRetry } from "../foundation/effects/retries";
 import { t } from "../foundation/texts/texts";
 import { failedRefreshes, requireValidSession } from "../foundation/validSession";
@@ -25,7 +26,7 @@ export function useSessionNotice() {
             // Unlike `requireValidSession`, this doesn't show the notice again after a failure.
             await actions.getSession();
             // By now the user may have closed the notice and opened another sheet.
-            if (isOpen && !user.sessionHasExpired()) dismissInfoSheet();
+            if (isOpen && !user.sessionHasExpired() && !otherTabs.isRestarting()) dismissInfoSheet();
           }
         };
         void retryWhileOpen();

@@ -10,5 +10,6 @@ export const otherTabs: OtherTabs = {
   onStorageChange() {},
   onPageRestored() {},
   restartApp() {},
+  isRestarting: () => false,
   withLock: createLock(lockInBrowser),
 };

@@ -6,5 +6,6 @@ export const otherTabs: OtherTabs = {
   onStorageChange() {},
   onPageRestored() {},
   restartApp() {},
+  isRestarting: () => false,
   withLock: createLock(lockInPage),
 };

@@ -836,6 +836,11 @@ test("once the session can't be refreshed, nothing is sent, but a rejection that
   expect(await rejected).toMatchObject({ refusal: aRefusal() });
   expect(await waiting).toEqual({ status: "unsent" });
   expect(await moveMoneyIfSignedIn(depositOperation("fine"))).toEqual({ status: "unsent" });
+  hasExpired = false;
+  jest.spyOn(otherTabs, "isRestarting").mockReturnValueOnce(true); // as after a sign-out in another tab
+  const pressDuringRestart = moveMoneyIfSignedIn(depositOperation("fine"));
+  await jest.advanceTimersByTimeAsync(MINUTE);
+  expect(await pressDuringRestart).toEqual({ status: "unsent" });
   expect(requestCount).toBe(0);
   providePort(currentUser, { getState, sessionHasExpired, getSession });
 });
