@@ -138,7 +138,7 @@ export const useJurisdictionStore = createPersistedStore<JurisdictionStore>(
             };
           } catch (error) {
             if (error instanceof NoResponseError) return null;
-            // The service is failing. If it rejects the request, there are no `configs`.
+            // The service is failing, or a firewall has responded. If the state has no document, there are no `configs`.
             const { jurisdiction, jurisdictionSettings } = get();
             return jurisdiction === state && jurisdictionSettings?.globalSettings ? jurisdictionSettings : null;
           }
