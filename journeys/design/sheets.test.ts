@@ -77,6 +77,19 @@ test("a sheet ends in the right state when it is opened and closed during its an
     await page.getByText(`Calls after ${pause} ms: 6`).waitFor({ state: "attached" });
     await waitForSheets(page, 0);
   }
+
+  // On a phone with a status bar, a long sheet fills the window again whenever the phone is rotated.
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send("Emulation.setSafeAreaInsetsOverride", { insets: { top: 40 } });
+  await press(page, "Long");
+  await waitForSheets(page, 1);
+  const readTop = async () => (await topSheet(page).getByText("Drag me").boundingBox())?.y;
+  const top = await readTop();
+  for (const height of [390, 844, 390, 844, 390, 844, 390, 844]) {
+    await page.setViewportSize({ width: 1234 - height, height });
+    await page.waitForTimeout(500); // until the sheet has moved
+    while ((await readTop()) !== top) await page.waitForTimeout(100);
+  }
 });
 
 test("the buttons of a closing sheet can't be pressed", { timeout: 60_000 }, async () => {
