@@ -55,6 +55,8 @@ export function buildGraphqlClient({ url = URLS.FEED_URL }: GraphqlClientOptions
       addAuthToOperation: (operation) => appendHeaders(operation, { Authorization: getToken() }),
       didAuthError({ response }, { context }) {
         if (response?.status !== HTTP_UNAUTHORIZED || !isForCurrentUser() || currentUser.getState().guest) return false;
+        // A firewall may have rejected only the network's repetition of a payment. Sending it again would pay twice.
+        if (context.sendOnce && !currentUser.sessionHasExpired()) return false;
         logger.info("Session expired...");
         const { headers } = context.fetchOptions as { headers: Record<string, string> };
         rejectedToken = headers.Authorization;

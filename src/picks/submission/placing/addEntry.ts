@@ -53,7 +53,8 @@ async function findOrPlaceEntry(draft: EntryDraft) {
   const entry = await buildEntry(draft);
   const send = async () => {
     const client = graphqlClient.getState();
-    const response = await client.mutation<CreateEntryMutation>(CreateEntryDocument, { entry }).toPromise();
+    const context = { sendOnce: true };
+    const response = await client.mutation<CreateEntryMutation>(CreateEntryDocument, { entry }, context).toPromise();
     return dataOf(response).createEntry;
   };
   return moveMoney({ ...createEntryOperation(identity, send), details: getDetailsToStore(draft) });
