@@ -38,6 +38,7 @@ const codesUnrelatedToRepetition = [
   "keycloak_session_invalid",
   "invalid_field",
   "wrong_product",
+  "promotion_not_valid", // the app's own: it has sent nothing
   // Entries have numeric codes: too few picks, a wrong amount, no session, not verified, not offered here.
   "101",
   "102",
