@@ -68,10 +68,6 @@ const situations: Record<string, Situation> = {
     accountChanges: { flags: { ...getDemoUser("broke").flags, USER_KYC: false } },
     message: "Verify Identity",
   },
-  "has just been blocked": {
-    accountChanges: { account: "blocked" },
-    message: "Account suspended",
-  },
   // The app's shell also locks excluded users out, independently of the rules for deposits.
   "was just excluded on another device": {
     accountChanges: { excludedUntil: Number.POSITIVE_INFINITY },

@@ -68,9 +68,13 @@ const routesAboveMessage: RouteName[] = ["ModalWebView", "SubmitEntry", "CancelE
 const isOpenedByMessage = ({ name, params }: { name: string; params?: object }) =>
   routesAboveMessage.includes(name as RouteName) || (params !== undefined && "notices" in params);
 
-/** Whether nothing but the message about the blocked account, and what it opened, is above the launch screen. */
+/** On phones, the message about a sign-in to a blocked account covers these, so that the user can sign in to another one. */
+const signInRoutes: RouteName[] = ["Login", "Register"];
+
+/** Whether nothing but the message about the blocked account, and what it opened, is above the launch screen or the sign-in. */
 function isOnlyMessageLeft() {
-  const [first, second, ...above] = navigationRef.getRootState()?.routes ?? [];
+  const routes = navigationRef.getRootState()?.routes ?? [];
+  const [first, second, ...above] = routes.filter(({ name }) => !signInRoutes.includes(name as RouteName));
   // All errors have the same route, "ErrorModal". Only the title tells them apart.
   const { title } = (second?.params ?? {}) as ErrorModalParams;
   return first?.name === "Launch" && title === t("account:suspended") && above.every(isOpenedByMessage);

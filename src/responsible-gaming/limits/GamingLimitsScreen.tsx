@@ -70,7 +70,8 @@ function MenuLink({ label, trackedAs = label, event, route, children }: LinkProp
 
 function PendingCount({ type }: { type: LimitType }) {
   const { t } = useTranslation("rg");
-  const { data: count } = useUserLimits({ select: pendingLimitCountSelector(type) });
+  // Read whenever the menu opens, because another device may have changed them. The next screen then has them already.
+  const { data: count } = useUserLimits({ select: pendingLimitCountSelector(type), refetchOnMount: "always" });
   return count ? <Text fontSize={15} color="gray2">{`${count} ${t("pending")}`}</Text> : null;
 }
 
