@@ -57,7 +57,7 @@ export function useFreshData(query: Query, changes: Changes = "seldom") {
 
   const isActive = isEnabled && isFocused;
   // When the app has just started, only pushes can have been missed.
-  const hasMissedChanges = useEffectEvent((isFirstConnection: boolean) => !isFirstConnection || changes === "pushed");
+  const hasMissedChanges = useEffectEvent((isFirstConnection?: boolean) => !isFirstConnection || changes === "pushed");
   // A running request may be older than the last missed change, so it isn't joined.
   const refetchMissedChanges = useEffectEvent(() => void (appState.get() === "active" && refetch()));
   useEffect(() => {

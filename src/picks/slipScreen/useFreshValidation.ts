@@ -57,8 +57,9 @@ export function useFreshValidation() {
   useResumeEffect(validateIfIdle);
   useEffect(
     () =>
-      onConnected(({ isFirst }) => {
-        if (!isFirst && isFocused()) validateIfIdle();
+      onConnected(({ isFirst, isGap }) => {
+        // The realtime connection doesn't push lines, and the user can't place an entry during a validation.
+        if (!isFirst && !isGap && isFocused()) validateIfIdle();
       }),
     [isFocused, validateIfIdle],
   );
