@@ -128,7 +128,8 @@ const runAttempt = <Transaction>(
         duplicatePayments.report({ kind: intent[0], times: transactions.length });
       }
     };
-    runWithoutReload(() => lockKind(intent, run)).catch((error) =>
+    // What may happen twice needs no lock. In browsers, a lock's name stays after a sign-out, and would tell others about an exclusion.
+    runWithoutReload(() => (isIdempotent ? run() : lockKind(intent, run))).catch((error) =>
       error instanceof LockTimeoutError ? resolveWith(unknownOutcome()) : reject(error),
     );
   });

@@ -9,7 +9,8 @@ const START = "payments of ";
 /** Returns the key under which the device stores something about a user's payments. It names the user, so nobody finds another's. */
 export const paymentKey = (name: string, sub = currentUser.getState().profile.sub) => `${START}${sub}: ${name}`;
 
-export const isPaymentKey = (key: string) => key.startsWith(START);
+/** An exclusion doesn't count: every sign-out deletes it, because it would tell others who use the device about it. */
+export const isPaymentKey = (key: string) => key.startsWith(START) && !key.includes("exclusion");
 
 /** Begins the name of each pending intent. */
 export const INTENT = "paymentIntent: ";

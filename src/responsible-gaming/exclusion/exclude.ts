@@ -1,9 +1,10 @@
 import { moveMoney } from "../../foundation/money/moveMoney";
-import { markAcknowledged } from "../../foundation/money/outcomes";
+import { intentKey } from "../../foundation/money/storedKeys";
 import type { PaymentIntent } from "../../foundation/money/types";
 import { path } from "../../foundation/rest/fields";
 import { morvane } from "../../foundation/rest/morvane";
 import { ignoreBody } from "../../foundation/rest/schema";
+import { remove } from "../../foundation/storage/storage";
 import { getLimitChanges } from "../records/limitsHistory";
 
 const HOUR = 3_600_000;
@@ -55,7 +56,8 @@ export async function exclude(exclusion: Exclusion) {
     isIdempotent: true,
   });
   if (outcome.status === "unsent") return;
-  // Finishes this request if its outcome is known, so that the next exclusion sends a new one.
-  void markAcknowledged(outcome.notice);
-  return outcome.status === "done";
+  const isConfirmed = outcome.status === "done";
+  // If the outcome is known, the next exclusion is a new one. `markAcknowledged` would also store that the user has read it.
+  if (isConfirmed || outcome.status === "refused") void remove(intentKey(intent));
+  return isConfirmed;
 }

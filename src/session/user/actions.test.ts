@@ -323,6 +323,7 @@ test.each<[string, leave: (app: App) => unknown, nextUser: string, isPaymentKept
   await before.signIn(tokensOf("ann"));
   Object.assign(deviceStorage, {
     [paymentKey("deposit", "ann")]: "{}",
+    [paymentKey("exclusion", "ann")]: "{}",
     "betslip-storage": "ann's",
   });
   await leave(before);
@@ -340,6 +341,7 @@ test.each<[string, leave: (app: App) => unknown, nextUser: string, isPaymentKept
   await signIn(tokensOf(nextUser, 2));
   await waitForTasks();
   expect(Object.keys(deviceStorage).some(isPaymentKey)).toBe(isPaymentKept);
+  expect(deviceStorage).not.toHaveProperty([paymentKey("exclusion", "ann")]); // others mustn't learn of it
   expect(deviceStorage).toHaveProperty("betslip-storage");
 });
 
