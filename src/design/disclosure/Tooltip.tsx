@@ -4,6 +4,7 @@ import { CloseIcon } from "../icons/CloseIcon";
 import { TipIcon } from "../icons/TipIcon";
 import { Text } from "../primitives/Text";
 import { Touchable } from "../primitives/Touchable";
+import { common } from "../tokens/common";
 import { designSystem } from "../tokens/designSystem";
 
 type Direction = "bottom" | "top" | "left";
@@ -77,6 +78,7 @@ const styles = StyleSheet.create({
   anchor: { alignItems: "flex-end" },
   bubble: { position: "absolute", zIndex: designSystem.zIndex.zIndex1 },
   body: {
+    ...common.highContrastOutline,
     flexDirection: "row",
     alignItems: "center",
     justifyContent: "space-between",

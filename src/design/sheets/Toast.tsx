@@ -157,6 +157,7 @@ const styles = StyleSheet.create({
     ...common.pointerEventsBoxNone,
   },
   toast: {
+    ...common.highContrastOutline,
     paddingVertical: 12,
     paddingHorizontal: 16,
     borderRadius: 10,
