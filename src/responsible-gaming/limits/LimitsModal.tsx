@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { ErrorMessagePayment, LargeAmount } from "../../design/inputs/LargeAmount";
 import { NumberPad } from "../../design/inputs/NumberPad";
 import { useCurrencyNumberPad } from "../../design/inputs/useNumberPad";
@@ -38,7 +39,10 @@ export function LimitsModal({
   handleRemovePress,
 }: Props) {
   const { t } = useTranslation("rg");
-  const { number: amount, displayValue, ...keys } = useCurrencyNumberPad(initialValue);
+  const [startingAmount, setStartingAmount] = useState(initialValue);
+  const { number: amount, displayValue, pristine, ...keys } = useCurrencyNumberPad(startingAmount);
+  // The current limit may load while the user is typing another one, which must stay.
+  if (pristine && startingAmount !== initialValue) setStartingAmount(initialValue);
   const errorMessage = errorMessageHandler?.(amount);
   const reportAbort = () => KivoAnalytics.trackProductEvent(AnalyticsEvent.AMOUNT_ABORT, { screen_title: title });
   return (
