@@ -9,9 +9,9 @@ import {
   openLink,
   placeBets,
   press,
-  readPendingIntents,
   reloadBeforeUserReads,
   typeAmount,
+  waitForNoPendingIntent,
 } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
 import { changeUserInBackend, getDemoUser, readPayments } from "../demoUsers.ts";
@@ -361,5 +361,5 @@ test("the outcome of bets shows until the user has read it, and until then the s
   await sheet.getByText(/exceeds our current wager limits.$/).waitFor();
   await press(page, "Close");
   deepEqual(await readCents(), [-500, -400, -300, 300]);
-  deepEqual(await readPendingIntents(page), []);
+  await waitForNoPendingIntent(page);
 });
