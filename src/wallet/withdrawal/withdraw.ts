@@ -124,6 +124,7 @@ function withdrawalOperation(
     },
     idOf: ({ id }) => id,
     deduplicationWindow: DEDUPLICATION_WINDOW,
+    hasAlternatives: true,
     getStatus: ({ status }) => status,
   };
 }
