@@ -53,7 +53,7 @@ export async function handleWebviewMessage(
 }
 
 /** Opens the page in a new tab. Its link is for browsers that block new tabs, and to open the page again. */
-function PageInNewTab({ uri }: { uri: string }) {
+export function PageInNewTab({ uri }: { uri: string }) {
   const open = () => links.open(uri).catch((error) => logger.warn("[WebView] The page can't open in a tab", error));
   const openOnMount = useEffectEvent(open);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each page
