@@ -28,6 +28,7 @@ test.each<[input: Partial<StakeInput>, error: string | undefined]>([
 test.each<[total: Partial<TotalStake>, errors: string[]]>([
   [{ totalCashStake: 80.2 + 20.1, limits: [limit(100.3, "DAY")] }, []],
   [{ totalCashStake: 15, totalKivoBucksStake: 5, limits: [limit(100, "DAY", 80), limit(0, "WEEK", 80)] }, []],
+  [{ totalKivoBucksStake: 5, walletCashBalance: -15.5 }, []],
   [{ totalCashStake: 15.01, totalKivoBucksStake: 5, limits: [limit(100, "DAY", 80)] }, ["EXCEED_DAILY_WAGER_LIMIT"]],
   [
     { totalCashStake: 101, totalKivoBucksStake: 11, limits: [limit(50, "MONTH"), limit(50, "WEEK")] },

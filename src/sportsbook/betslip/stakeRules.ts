@@ -75,6 +75,9 @@ export function getStakeErrorMessage(error: StakeInputErrors, { betStake, limits
   return t(`betslip_sbk:${stakeInputValidators[error].translationKey}`, { value });
 }
 
+/** A payout that was taken back can leave less than 0 in one currency, which doesn't concern bets in the other. */
+const isUncovered = (stake: number, balance: number) => stake > 0 && exceeds(stake, balance);
+
 const errorByPeriod: Record<LimitDuration, TotalStakeErrors> = {
   DAY: TotalStakeErrors.ExceedDailyWagerLimit,
   WEEK: TotalStakeErrors.ExceedWeeklyWagerLimit,
@@ -89,8 +92,8 @@ export function validateTotalStake(total: TotalStake) {
     ({ limitsSingleAmounts, left }) => !limitsSingleAmounts && exceeds(totalStake, left),
   );
   const errors = [
-    exceeds(totalKivoBucksStake, walletKivoBucksBalance) && TotalStakeErrors.ExceedWalletKivoBucksBalance,
-    exceeds(totalCashStake, walletCashBalance) && TotalStakeErrors.ExceedWalletCashBalance,
+    isUncovered(totalKivoBucksStake, walletKivoBucksBalance) && TotalStakeErrors.ExceedWalletKivoBucksBalance,
+    isUncovered(totalCashStake, walletCashBalance) && TotalStakeErrors.ExceedWalletCashBalance,
     // Only limits on single wagers have no period, and those are left out above.
     ...exceeded.map(({ duration }) => errorByPeriod[duration ?? "DAY"]),
   ];
