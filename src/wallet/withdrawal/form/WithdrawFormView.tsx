@@ -101,7 +101,7 @@ export default function WithdrawFormView() {
   const methods = useOfferedWithdrawalMethods(wallet);
   const selectedMethod = methods.find(({ payment_type_id }) => payment_type_id === chosen?.payment_type_id) ?? chosen;
   const { showInfoSheet } = useAlerts();
-  const { balance } = useWalletBalances(wallet);
+  const balance = Math.max(0, useWalletBalances(wallet).balance); // a payout may be taken back while the form is open
   useMakeWalletActive(wallet);
   const limits = useLimits(wallet);
   const { number: amount, displayValue, setInputValue, ...padProps } = useCurrencyNumberPad();
