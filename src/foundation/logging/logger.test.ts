@@ -44,6 +44,7 @@ test.each<[name: string, argument: unknown]>([
   ["a form", "grant_type=refresh_token&refresh_token=opaque-1&scope=openid"],
   ["the address of a finished sign-in", "https://play.test/login?session_state=s1&code=opaque-1"],
   ["an error", Object.assign(new Error(`Refused ${token}`), { password: "opaque-1" })],
+  ["a browser's own error", new DOMException(`Refused ${token}`, "SecurityError")],
   ["a social security number", ["123-45-6789", "ssn 123456789", { ssn: 123456789, id: "123-45-6789" }]],
   ["a card", ["4111 1111 1111 1111", "378282246310005", { cardNumber: "4111" }]],
 ])("removes the secret from %s", (_, argument) => {

@@ -105,8 +105,10 @@ export function withoutSecrets<Value>(value: Value): Value {
         configurable: true,
         writable: true,
       });
+    // A `DOMException` can't read its own name from a copy.
+    if (original instanceof Error)
+      for (const key of ["name", "message", "stack"]) copyField(key, /* enumerable */ false);
     for (const key of Object.keys(original)) copyField(key, /* enumerable */ true);
-    if (original instanceof Error) for (const key of ["message", "stack"]) copyField(key, /* enumerable */ false);
     return copy;
   }
 
