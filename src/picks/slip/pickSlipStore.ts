@@ -43,7 +43,7 @@ type PickSlip = Lineup & {
   pendingValidation?: PendingValidation;
   isSyncingPicks: boolean;
   actions: {
-    /** Sets one game mode's amount and clears the other's. */
+    /** Sets one game mode's amount and clears the other's. The currency applies to both. */
     setStake: (gameMode: GameMode, stake: GameModeStake) => void;
     /** Sets one game mode's amount and keeps the other's. */
     setEntryAmount: (amount: number | string | undefined, gameMode: GameMode) => void;
@@ -119,13 +119,13 @@ export const useBetslipStore = createPersistedStore<PickSlip>(
 
     const actions: PickSlip["actions"] = {
       setStake: (gameMode, { amount = 0, currency }) =>
-        set(({ plays: { DYNAMIC, PERFECT } }) => ({
+        set({
           plays: {
-            DYNAMIC: { ...DYNAMIC, amount: undefined },
-            PERFECT: { ...PERFECT, amount: undefined },
+            DYNAMIC: { currency },
+            PERFECT: { currency },
             [gameMode]: { currency, amount: amount > 0 ? amount : undefined },
           },
-        })),
+        }),
       setEntryAmount(amount, gameMode) {
         const dollars = Number(amount);
         updateStake(gameMode, { amount: dollars > 0 ? dollars : undefined });
