@@ -22,7 +22,6 @@ import { user } from "../../session/user/user";
 import { useWalletStore } from "../../session/wallet/walletStore";
 import { Header } from "../../wallet/balance/SlipHeader";
 import { OpenDepositButton } from "../../wallet/deposit/OpenDepositButton";
-import { useQuickAmountsSheetFeatureFlag } from "../amounts/quickAmounts";
 import { getBalanceLimit } from "../slip/entryAmounts";
 import { useBetslipStore } from "../slip/pickSlipStore";
 import { getSelectedGameModes } from "../slip/picks";
@@ -84,17 +83,12 @@ export function BalanceErrorFooter() {
   );
 }
 
-/**
- * Whether the entry's amount exceeds the balance. False until the balance has loaded. Only the sheet of quick amounts accepts
- * amounts that need a deposit first.
- */
+/** Whether the entry's amount exceeds the balance of its currency. False until the balance has loaded. */
 function useHasBalanceError() {
-  const hasQuickAmountsSheet = useQuickAmountsSheetFeatureFlag();
   const [gameMode] = getSelectedGameModes(useBetslipStore(({ plays }) => plays));
   const { checkForBalanceError } = useBetslipStore.getState().actions;
   // The check reads the wallet's store itself. As a selector of that store, it runs again whenever the balance changes.
-  const hasBalanceError = useWalletStore(({ wallet }) => !!wallet && !!gameMode && checkForBalanceError(gameMode));
-  return hasQuickAmountsSheet && hasBalanceError;
+  return useWalletStore(({ wallet }) => !!wallet && !!gameMode && checkForBalanceError(gameMode));
 }
 
 export default function FantasyPickSlip() {
