@@ -52,12 +52,15 @@ export async function handleWebviewMessage(
   }
 }
 
-/** Opens the page in a new tab. Its link is for browsers that block new tabs, and to open the page again. */
-export function PageInNewTab({ uri }: { uri: string }) {
-  const open = () => links.open(uri).catch((error) => logger.warn("[WebView] The page can't open in a tab", error));
+/**
+ * Opens the page in a new tab, once for each `page` object. Its link is for browsers that block new tabs, and to open the page again.
+ */
+export function PageInNewTab({ page }: { page: { uri: string } }) {
+  const open = () =>
+    links.open(page.uri).catch((error) => logger.warn("[WebView] The page can't open in a tab", error));
   const openOnMount = useEffectEvent(open);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each page
-  useEffect(() => void openOnMount(), [uri]);
+  useEffect(() => void openOnMount(), [page]);
   return (
     <Pressable role="link" onPress={open} style={linkStyles.link}>
       <Text variant="titleLarge" textAlign="center">
@@ -125,7 +128,7 @@ export function AppWebView({
   const retry = () => page.current?.reload();
   const cover = (content: ReactNode) => <View style={[styles.cover, loaderStyles]}>{content}</View>;
 
-  if (isWeb && openNewTabOnWeb) return <PageInNewTab uri={uri} />;
+  if (isWeb && openNewTabOnWeb) return <PageInNewTab page={source} />;
   if (token === undefined) return cover(<Waiting />);
   return (
     <WebView
