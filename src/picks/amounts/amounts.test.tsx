@@ -164,6 +164,17 @@ test("an amount in Kivo Bucks doesn't turn into cash when they are spent and the
   expect(slip().plays.DYNAMIC).toEqual({ amount: 10, currency: "FRE" });
 });
 
+test("a number pad that was left no longer validates its amount, because that would cancel the slip's own validation", async () => {
+  await open(EntryInputAmount);
+  await press("5");
+  await (await findValidation(5)).respond();
+  pendingRequests.splice(0);
+  await act(async () => navigationRef.navigate("FantasyPickSlip"));
+  await act(async () => slip().actions.replacePicks([aPick("a"), aPick("c")]));
+  await act(flushPromises);
+  expect(pendingRequests).toEqual([]);
+});
+
 test("quick amounts respect the limits of the selected currency", async () => {
   const closeSheet = jest.fn();
   await open(() => <QuickAmountsModalContent {...perfectPlay} dismissModal={closeSheet} />);
