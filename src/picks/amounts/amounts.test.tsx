@@ -155,14 +155,22 @@ test("an amount above a daily limit can be added as soon as the next day has beg
   jest.useRealTimers();
 });
 
-test("an amount in Kivo Bucks doesn't turn into cash when they are spent and the other game mode's pad opens", async () => {
-  slip().actions.setStake("DYNAMIC", { amount: 10, currency: "FRE" });
-  const wallet = aWallet({ real_amount: "60", free_amount: "0" });
-  useActiveWalletStore.setState({ wallets: { pickem: wallet, betting: wallet, none: unloadedWallet } });
-  await open(EntryInputAmount);
-  expect(await screen.findByRole("radio", { name: /Kivo Bucks/ })).toBeChecked();
-  expect(slip().plays.DYNAMIC).toEqual({ amount: 10, currency: "FRE" });
-});
+test.each([
+  ["the other game mode's number pad", EntryInputAmount],
+  ["the quick amounts", () => <QuickAmountsModalContent {...perfectPlay} dismissModal={() => {}} />],
+])(
+  "if an amount's Kivo Bucks have been spent elsewhere, only the user changes it to cash, in %s",
+  async (_, Screen) => {
+    slip().actions.setStake("DYNAMIC", { amount: 10, currency: "FRE" });
+    const wallet = aWallet({ real_amount: "60", free_amount: "0" });
+    useActiveWalletStore.setState({ wallets: { pickem: wallet, betting: wallet, none: unloadedWallet } });
+    await open(Screen);
+    expect(await screen.findByRole("radio", { name: /Kivo Bucks/ })).toBeChecked();
+    expect(slip().plays.DYNAMIC).toEqual({ amount: 10, currency: "FRE" });
+    await fireEvent.press(screen.getByRole("radio", { name: /Cash/ }));
+    expect(slip().plays.DYNAMIC).toEqual({ amount: 10, currency: "USD" });
+  },
+);
 
 test("a number pad that was left no longer validates its amount, because that would cancel the slip's own validation", async () => {
   await open(EntryInputAmount);
