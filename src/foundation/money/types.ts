@@ -27,6 +27,8 @@ export type FoundTransaction<Transaction> = {
 export type PaymentOperation<Transaction> = {
   intent: PaymentIntent;
   details?: PaymentDetails;
+  /** When the user pressed, in epoch milliseconds. If it is set, nothing is sent after a long sleep: by then, a wager isn't wanted. */
+  pressedAt?: number;
   send: () => Promise<Transaction>;
   /**
    * Refetches what the payment may have changed: balances, limits and the list that shows it. Called with the outcome, also if only a

@@ -45,6 +45,7 @@ async function buildEntry({ amount, entryRulesId, gameMode, gameType, currency, 
 }
 
 async function findOrPlaceEntry(draft: EntryDraft) {
+  const pressedAt = Date.now();
   const identity = identifyEntry(draft);
   // An earlier attempt may have placed it, even if the location can't be proved now.
   const earlier = await findOutcome(createEntryOperation(identity));
@@ -57,7 +58,7 @@ async function findOrPlaceEntry(draft: EntryDraft) {
     const response = await client.mutation<CreateEntryMutation>(CreateEntryDocument, { entry }, context).toPromise();
     return dataOf(response).createEntry;
   };
-  return moveMoney({ ...createEntryOperation(identity, send), details: getDetailsToStore(draft) });
+  return moveMoney({ ...createEntryOperation(identity, send), details: getDetailsToStore(draft), pressedAt });
 }
 
 function toCreateEntryError({ message, status, errors, error_codes: [code] }: GenericError) {

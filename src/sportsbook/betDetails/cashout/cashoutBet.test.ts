@@ -78,6 +78,13 @@ test.each([null, 0, ""])("a rejection with %j instead of a new price offers none
   send.mockRestore();
 });
 
+test("a bet isn't cashed out if the phone has slept for hours since the press", async () => {
+  const outcome = cashOut();
+  jest.setSystemTime(Date.now() + 3 * 3_600_000);
+  expect(await outcome).toEqual(refused());
+  expect(await readPayments()).toEqual([]);
+});
+
 test("a second press doesn't pay again, and reports the amount of the first one", async () => {
   await controlBackend("switches", { "money.cashOut": ["502 after effect"] });
   expect(await cashOut()).toMatchObject({ status: "paid", amount: offer });

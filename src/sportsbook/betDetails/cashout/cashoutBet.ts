@@ -73,14 +73,13 @@ const getCashoutOperation = (
 
 /** Cashes out a bet, at most once. Throws only if the user has signed out. */
 export async function cashoutBet(betId: string, amount: Amount, betName = ""): Promise<CashoutOutcome> {
-  const outcome = await moveMoney(
-    getCashoutOperation(betId, { betName, amount }, async () => {
-      await morvaneSportsbook.post(path`/auth/cash-out-bet`, ignoreBody, {
-        json: { bet_group_id: betId, cashout_amount: amount },
-      });
-      return {};
-    }),
-  );
+  const operation = getCashoutOperation(betId, { betName, amount }, async () => {
+    await morvaneSportsbook.post(path`/auth/cash-out-bet`, ignoreBody, {
+      json: { bet_group_id: betId, cashout_amount: amount },
+    });
+    return {};
+  });
+  const outcome = await moveMoney({ ...operation, pressedAt: Date.now() });
   if (outcome.status === "unsent") return outcome;
   if (outcome.status === "done")
     return { status: "paid", amount: outcome.transactions[0]?.bet?.amount_won ?? amount, notice: outcome.notice };

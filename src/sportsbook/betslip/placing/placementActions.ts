@@ -244,6 +244,7 @@ export function placementActions({ get, set, setAndPausePresses }: SlipAccess, b
       }
       if (action !== "place") return;
 
+      const pressedAt = Date.now();
       set({ betSubmissionStatus: BetSubmissionStatus.Submitting, betSubmissionStartTime: null, submittedBets: {} });
       await trackPlacement(async (isCurrent) => {
         const request = await prepareRequest(userId, slip, isCurrent, callbacks.onError);
@@ -253,7 +254,7 @@ export function placementActions({ get, set, setAndPausePresses }: SlipAccess, b
           if (isCurrent()) set({ submittedBets });
           return submittedBets;
         };
-        const outcome = await moveMoney(placementOperation(request.submittedState, send));
+        const outcome = await moveMoney({ ...placementOperation(request.submittedState, send), pressedAt });
         if (outcome.status !== "unsent") return outcome;
         if (isCurrent())
           setAndPausePresses({ betSubmissionStatus: BetSubmissionStatus.Idle, betSubmissionStartTime: null });
