@@ -98,7 +98,7 @@ async function betEnterAndDeposit(page: Page) {
   await press(/^Visa Debit card/, "radio");
   await press(/^Deposit \$/);
   await page.getByText("Fantasy deposit requested").waitFor();
-  await page.getByRole("img", { name: "Deposit Funds" }).waitFor({ state: "detached" });
+  await page.locator("[data-announcement]").waitFor({ state: "detached" });
 }
 
 test("a user can sign in and switch products by keyboard, and place a bet and an entry and deposit by screen reader", {
