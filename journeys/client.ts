@@ -191,8 +191,11 @@ export function serveClient(build: "preview" | "web" = "preview", { runningAt }:
       page.on("pageerror", (error) => errors.push(error.message));
       // Some players have no photo, as in the real service.
       const isMissingPhoto = (message: ConsoleMessage) => message.location().url.includes("/pictures/");
+      // If the realtime client connects slowly, it checks whether its vendor can be reached, which tests can't.
+      const isRealtimeCheck = (message: ConsoleMessage) => message.text().includes("wss://ws-up.");
       page.on("console", (message) => {
-        if (message.type() === "error" && !isMissingPhoto(message)) errors.push(message.text());
+        const isExpected = isMissingPhoto(message) || isRealtimeCheck(message);
+        if (message.type() === "error" && !isExpected) errors.push(message.text());
       });
       await page.goto(path);
       return { page, errors };
