@@ -52,7 +52,8 @@ export function announceFrontScreen(tries = 0) {
     if (title === announcedTitle?.deref() && text === announcedText) return;
     announcedTitle = new WeakRef(title);
     announcedText = text;
-    announce(text);
+    // The switch between the products has the focus and is announced itself.
+    if (document.activeElement?.textContent !== text) announce(text);
   }, 100);
 }
 
