@@ -130,8 +130,9 @@ test("a new email address and phone number apply once the service has confirmed 
     },
     { times: 1 },
   );
+  const newToken = page.waitForResponse("**/token"); // after the change, the app reads the new address from it
   await press(page, "Verify Phone Number");
-  await page.waitForResponse("**/token"); // after the change, the app reads the new address from a new token
+  await newToken;
   await page.waitForTimeout(500);
   equal(await page.getByText("Your email has been updated.").count(), 0);
   await pressBack(page);

@@ -60,7 +60,7 @@ test("a user is never stuck when scripts don't load or the connection is lost, a
   await restoreAll();
   const tryAgain = page.getByRole("button", { name: "Try again" });
   await waitForPressables(page);
-  if (await tryAgain.count()) await tryAgain.last().click();
+  if (await tryAgain.count()) await pressTryAgain(page);
   await tryAgain.waitFor({ state: "detached" });
   ok((await waitForPressables(page)).length > 0, `The user is stuck at the end. Seed ${seed}: ${steps.join(" > ")}`);
 });

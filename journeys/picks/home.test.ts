@@ -97,9 +97,9 @@ test("players, multipliers and leagues load automatically when the connection re
   // Start the app in this page, whose requests already fail.
   await startAs(async () => opened, "jordan", { place: "CO" });
   await page.getByRole("button", { name: "Try again" }).waitFor();
+  const rules = page.waitForResponse((response) => !!response.request().postData()?.includes("EntryRules"));
   await restoreConnection();
-  // Picking works only once the rules have loaded, which come with the players.
-  await page.waitForResponse((response) => !!response.request().postData()?.includes("EntryRules"));
+  await rules; // they come with the players, and picking works only with them
   const players = page.getByTestId(/^trendingPlayer-/);
   const pick = async (playerIndex: number) => {
     await players.nth(playerIndex).getByRole("button").last().click();

@@ -1,6 +1,6 @@
 import { deepEqual, equal, notEqual, ok } from "node:assert/strict";
 import { test } from "node:test";
-import { firstLiveGame, inFront, returnToApp } from "../actions.ts";
+import { firstLiveGame, inFront, pressTryAgain, returnToApp } from "../actions.ts";
 import { desktopInNewJersey, serveClient } from "../client.ts";
 import { startAs } from "../startAs.ts";
 
@@ -149,7 +149,7 @@ test("if the markets can't be loaded, a game's page still shows the game, and li
   await tryAgain.waitFor();
   await page.getByRole("heading", { name: / @ / }).waitFor();
   await controlBackend("switches", { "sportsbook.catalogue": "fine" });
-  await tryAgain.click();
+  await pressTryAgain(page);
   await page
     .getByRole("button", { name: /^Spread, / })
     .and(inFront(page))
