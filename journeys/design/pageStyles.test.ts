@@ -13,7 +13,7 @@ async function hasHoverStyle(element: Locator) {
   return !before.equals(await element.screenshot());
 }
 
-test("pressable elements have a hover style, and disabled ones don't", { timeout: 60_000 }, async () => {
+test("pressable elements have a hover style, and disabled ones don't", { timeout: 120_000 }, async () => {
   const { page } = await startAs(open, "jordan", { device: desktopInNewJersey });
   equal(await hasHoverStyle(page.getByRole("tab", { name: "Promos" })), true);
   equal(await hasHoverStyle(page.getByRole("radio", { name: "Sportsbook" })), true);

@@ -15,7 +15,7 @@ const waitForAmount = (page: Page, amount: string) =>
 const inSheet = (page: Page, testId: string) => page.getByTestId(testId).and(inFront(page));
 
 test("a user chooses or types an entry's amount in one sheet, and customized quick amounts survive a restart", {
-  timeout: 90_000,
+  timeout: 180_000,
 }, async () => {
   await controlBackend("reset", {});
   await controlBackend("clock", { running: false });

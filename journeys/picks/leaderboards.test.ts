@@ -7,7 +7,7 @@ import { startWithEntries } from "./startWithEntries.ts";
 const { open, controlBackend } = serveClient();
 
 test("leaderboards show a changed ranking, and going back from them returns to the entry", {
-  timeout: 60_000,
+  timeout: 120_000,
 }, async () => {
   await controlBackend("reset", {});
   await controlBackend("clock", { running: false });

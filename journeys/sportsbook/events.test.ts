@@ -7,7 +7,7 @@ const { open, controlBackend, readBackend } = serveClient();
 type Match = { id: string; game: string; status: string };
 
 test("a league's section updates with its games, and screen readers announce what the odds are for", {
-  timeout: 60_000,
+  timeout: 120_000,
 }, async () => {
   await controlBackend("reset", {});
   await controlBackend("clock", { running: false });

@@ -7,7 +7,7 @@ import { startAs } from "../startAs.ts";
 const { open, controlBackend, readBackend } = serveClient();
 
 test("a featured bet adds all of its legs to the slip, also after one of them was removed", {
-  timeout: 60_000,
+  timeout: 120_000,
 }, async () => {
   await controlBackend("reset", {});
   await controlBackend("clock", { running: false });

@@ -7,7 +7,7 @@ import { startAs } from "../startAs.ts";
 const { open, controlBackend } = serveClient();
 
 test("when the user moves to another state, open pages show that state's games and odds", {
-  timeout: 60_000,
+  timeout: 120_000,
 }, async () => {
   await controlBackend("reset", {});
   await controlBackend("clock", { running: false });

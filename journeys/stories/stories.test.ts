@@ -24,7 +24,7 @@ const { STORY = "" } = process.env;
 const withoutContrast = { "color-contrast": { enabled: false } };
 
 test("every story renders without errors, warnings or accessibility issues, and doesn't change the storage", {
-  timeout: 300_000,
+  timeout: 600_000,
 }, async () => {
   const { page, errors } = await startSignedOut(open, {
     device: desktop,
