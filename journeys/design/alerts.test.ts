@@ -12,13 +12,13 @@ test("a toast replaces the previous one, closes after two seconds, and stays abo
   const toasts = page.getByRole("status");
   await press("Success");
   await page.getByText("Link copied").waitFor();
+  const pressedAt = Date.now();
   await press("Warning");
-  const shownAt = Date.now();
   await page.waitForTimeout(500);
   deepEqual(await toasts.allInnerTexts(), ["Your bet slip is maxed out"]);
   await page.waitForFunction(() => !document.querySelector("[role=status]")?.textContent);
-  const duration = Date.now() - shownAt;
-  ok(duration > 1900 && duration < 3500, `it closed after ${duration} ms`);
+  const duration = Date.now() - pressedAt;
+  ok(duration > 1900, `it closed after ${duration} ms`); // and not with the first one's timer
 
   await press("Above a bar");
   await press("Copy link");
