@@ -53,7 +53,8 @@ export async function handleWebviewMessage(
 }
 
 /**
- * Opens the page in a new tab, once for each `page` object. Its link is for browsers that block new tabs, and to open the page again.
+ * Opens the page in a new tab, on phones in their browser, once for each `page` object. Its link is for browsers that block new tabs, and to
+ * open the page again.
  */
 export function PageInNewTab({ page }: { page: { uri: string } }) {
   const open = () =>
@@ -64,7 +65,7 @@ export function PageInNewTab({ page }: { page: { uri: string } }) {
   return (
     <Pressable role="link" onPress={open} style={linkStyles.link}>
       <Text variant="titleLarge" textAlign="center">
-        This page opens in a new tab
+        {`This page opens in ${isWeb ? "a new tab" : "your browser"}`}
       </Text>
       <TextAnchor>Open it again</TextAnchor>
     </Pressable>
