@@ -78,7 +78,6 @@ test.each<[history: string, historySwitch: string, isSilent?: boolean]>([
     const wasConfirmedAtOnce = await excludeForLife();
     const pressedAt = Date.now();
     const isConfirmed = await excludeForLife();
-    globalThis.fetch = fetch;
     expect([wasConfirmedAtOnce, isConfirmed]).toEqual([false, true]);
     expect(Date.now() - pressedAt).toBeLessThan(6000);
   },
@@ -95,7 +94,6 @@ test("an exclusion that had to be sent twice isn't reported as a duplicate payme
   };
   await controlBackend("switches", { "limits.exclusion": "lost after effect" });
   expect([await excludeForLife(), await excludeForLife()]).toEqual([false, true]);
-  globalThis.fetch = fetch;
   stopListening();
   expect([await countRequests(), report.mock.calls]).toEqual([2, []]);
 });
