@@ -11,7 +11,6 @@ import { isNativeSportsbook } from "./state/activeProduct";
 import { useJurisdictionStore } from "./state/jurisdictionStore";
 import { onJurisdictionChange } from "./state/onJurisdictionChange";
 import { actions } from "./user/actions";
-import { rudderStackTracking } from "./user/rudderStackTracking";
 import { signInAndOutSteps } from "./user/signInAndOutSteps";
 import { syncBrowserTabs } from "./user/syncBrowserTabs";
 import { user } from "./user/user";
@@ -43,7 +42,6 @@ export function registerSession() {
   });
   providePort(activeWallet, { getProduct: () => useActiveWalletStore.getState().activeWalletProduct });
   providePort(signInAndOutSteps, {
-    rudderStackTracking,
     unregisterNotification,
     setupGuestWallet: useWalletStore.getState().actions.setupGuestWallet,
   });
