@@ -25,7 +25,7 @@ const markets: [sportName: string, code: string, options: Partial<MarketNamePara
     "RESULT",
     { appendPlayerName: true, player: aPlayer(), appendTeamName: true },
     { team_id: "1" },
-    "Winner: J. Ham",
+    "Winner: Jo Ham",
   ],
   [
     "Basketball",
