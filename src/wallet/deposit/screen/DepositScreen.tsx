@@ -145,6 +145,8 @@ function Deposit({ wallet, origin, amountChosenBefore }: Props) {
           <PromotionalBanner isVisible={isEditing && isShort && !errorMessage} message={banner} />
           {isEditing ? null : (
             <>
+              {/* The user may have gone on before the offers were known. */}
+              {origin.promoSlug ? <ErrorMessagePayment errorMessage={warning} /> : null}
               <ScreenReaderText role="heading" aria-level={2}>
                 {t("deposit_button_label_editing")}
               </ScreenReaderText>
