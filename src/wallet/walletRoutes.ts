@@ -106,7 +106,7 @@ export const depositRoutes = {
       stringify: { selectedAmount: String, paymentProvider: String, currentStatus: String },
     },
   }),
-  VerifyingDebitDeposit: route<CardPayment>({
+  VerifyingDebitDeposit: route<CardPayment & { pressedAt?: number }>({
     screen: loadScreen(() => import("./deposit/payment/VerifyingDebitDeposit")),
     options: transitions.gestureDisabled,
   }),

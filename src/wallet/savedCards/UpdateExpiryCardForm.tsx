@@ -68,7 +68,8 @@ type Props = {
   paymentTypeId: string;
   /** Tells the user which card it is. */
   cardName?: string;
-  onSuccessUpdateCard: () => void;
+  /** `pressedAt` is when the user pressed the button, in epoch milliseconds. */
+  onSuccessUpdateCard: (pressedAt: number) => void;
   /** Called if the service rejected the date (then `isRefusal(error)` is true), or if the outcome is unknown. */
   onErrorUpdateCard: (error: Error) => void;
   primaryButtonLabel?: string;
@@ -106,11 +107,12 @@ export function UpdateExpiryCardForm({
     if (isPending) return;
     if (!validateExpiryDate(digits)) return setHasError(true);
     Keyboard.dismiss();
+    const pressedAt = Date.now();
     const { month, year } = substringExpDate(digits);
     update(
       { wallet, paymentTypeId, expiryDateYear: 2000 + year, expiryDateMonth: month },
       {
-        onSuccess: () => void waitForFocus(navigation).then(onSuccessUpdateCard),
+        onSuccess: () => void waitForFocus(navigation).then(() => onSuccessUpdateCard(pressedAt)),
         onError(error) {
           if (!isExplained(error)) void waitForFocus(navigation).then(() => onErrorUpdateCard(error));
         },

@@ -34,6 +34,8 @@ export type DepositRequest = Pick<Payment, "wallet" | "origin" | "currency" | "p
   payment_token?: string;
   /** The card's last digits. Only a restored request has them: otherwise they are known from the saved methods. */
   cc_last4?: string;
+  /** When the user pressed, in epoch milliseconds. Defaults to when the paying screen opens. */
+  pressedAt?: number;
 };
 
 /**

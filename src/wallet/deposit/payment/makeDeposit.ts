@@ -64,7 +64,7 @@ const fetchResultScreens = () => Promise.all([successfulDepositScreen.fetch?.(),
  */
 export const makeDeposit = oncePerScreen(
   async (typedRequest: DepositRequest, activate: ActivatePromotion): Promise<DepositOutcome> => {
-    const pressedAt = Date.now();
+    const { pressedAt = Date.now() } = typedRequest;
     const request = { ...typedRequest, amount: String(Number(typedRequest.amount)) }; // "25." -> "25"
     const canShowResult = await rejectAfterSignOut(
       fetchResultScreens().then(
