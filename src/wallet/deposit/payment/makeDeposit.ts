@@ -92,7 +92,9 @@ export const makeDeposit = oncePerScreen(
     // The state may have closed deposits. If so, the deposit screen says it when the user tries again.
     if (outcome.status === "refused") void useJurisdictionStore.getState().actions.refetchAndUpdateSettings();
     else forgetOffers();
-    usePromotionsStore.getState().actions.clearDepositMatchPromo();
+    // After a declined card, the user may pay with another method at once. That deposit must try again to activate the offer.
+    const mustActivateAgain = outcome.status === "refused" && bonus === "unknown";
+    if (!mustActivateAgain) usePromotionsStore.getState().actions.clearDepositMatchPromo();
     return { ...toResult(outcome), notice: outcome.notice };
   },
 );
