@@ -32,7 +32,7 @@ function ReuseLineupButton({ entry, events }: ReuseLineupButtonProps) {
     dispatch(CommonActions.reset({ index: 1, routes: [{ name: "PickemHome" }, { name: "FantasyPickSlip" }] }));
   const { press: reuse, isLoading } = useLoadOnPress(
     async () => (events ? mapPicksToBetSlipPick(entry.picks ?? [], events) : readLineup(entry.id)),
-    (lineup) => copyLineup(lineup, { entryId: entry.id }, { openSlip }),
+    (lineup) => copyLineup(lineup, { entryId: entry.id }, { openSlip, currency: entry.currency }),
   );
   return isOn ? (
     <Button

@@ -85,7 +85,10 @@ function ReuseLineup({ entry, events }: Props) {
     copyLineup(
       mapPicksToBetSlipPick(entry.picks ?? [], events),
       { entryId: entry.id },
-      { onCopied: () => KivoAnalytics.trackEvent(AnalyticsEvent.REUSE_LINEUP_ENTRY_SCREEN) },
+      {
+        currency: entry.currency,
+        onCopied: () => KivoAnalytics.trackEvent(AnalyticsEvent.REUSE_LINEUP_ENTRY_SCREEN),
+      },
     );
   return <Button label={t("reuse_lineup")} onPress={reuse} />;
 }

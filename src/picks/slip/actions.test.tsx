@@ -79,6 +79,17 @@ test("an entry that has arrived without its picks doesn't replace the slip's lin
   expect(shownTitles()).toEqual(["Replace current lineup"]);
 });
 
+test.each([
+  ["is in Kivo Bucks, if the slip has no amount", undefined, "FRE"],
+  ["keeps the slip's amount in cash", 5, "USD"],
+])("the lineup of an entry in Kivo Bucks %s", async (_, amount, currency) => {
+  slip().actions.clearBetslip();
+  slip().actions.setStake("DYNAMIC", { amount, currency: "USD" });
+  const { result } = await renderHook(useCopyLineup, { wrapper: inApp({ alerts }) });
+  result.current([aPick("a")], undefined, { currency: "FRE", openSlip: () => {} });
+  expect(slip().plays.DYNAMIC).toEqual({ amount, currency });
+});
+
 test("the response for a replaced lineup is ignored", async () => {
   const { makeSelection } = await renderSelection();
   makeSelection(aPick("a"));

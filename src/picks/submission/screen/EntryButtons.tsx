@@ -20,7 +20,7 @@ import { productFlag } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import { readLineup } from "../../entries/readEntry";
 import { useCopyLineup } from "../../slip/useCopyLineup";
-import { clearSlipIfItHolds, doesSlipHold } from "../placing/entryOperation";
+import { clearSlipIfItHolds, doesSlipHold, readIntent } from "../placing/entryOperation";
 import { useRateApp } from "./useRateApp";
 
 /** A pause before all open screens are replaced. The user can still press "Done" instead. */
@@ -74,7 +74,7 @@ function useReuseLineup({ entry: { id }, intent }: Props) {
   const copyLineup = useCopyLineup();
   const { press: fetchAndCopy, isLoading } = useLoadOnPress(
     () => readLineup(id),
-    (lineup) => copyLineup(lineup, { entryId: id }, { openSlip }),
+    (lineup) => copyLineup(lineup, { entryId: id }, { openSlip, currency: intent && readIntent(intent).currency }),
   );
   const reuse = () => {
     KivoAnalytics.trackEvent(AnalyticsEvent.REUSE_LINEUP);
