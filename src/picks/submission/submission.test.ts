@@ -385,6 +385,16 @@ test.each<[reason: string, situation: Situation, message: { title: string; subti
   expect(slip().plays.PERFECT.amount).toBe(requestedAmount);
 });
 
+test("a deposit isn't offered for too few Kivo Bucks, even if the user has changed to cash in the meantime", async () => {
+  await reset(userWithoutMoney);
+  slip().actions.setCurrency("FRE");
+  const screen = openScreen();
+  slip().actions.setCurrency("USD");
+  await waitForRequests();
+  while (!screen.outcome) await passTime();
+  expect(screen.outcome).toMatchObject({ subtitle: expect.stringMatching(/^Not enough funds/), remedy: undefined });
+});
+
 test("an entry for the whole balance is placed, although the network repeats the request", async () => {
   await reset();
   const balance = 125;

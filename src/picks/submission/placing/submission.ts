@@ -1,4 +1,5 @@
 import { oncePerScreen } from "../../../foundation/effects/oncePerScreen";
+import type { Currency } from "../../../foundation/graphql/enumerations";
 import { logger } from "../../../foundation/logging/logger";
 import { exceeds } from "../../../foundation/money/money";
 import { findUnreadOutcome, type OutcomeNotifier } from "../../../foundation/money/outcomes";
@@ -44,9 +45,9 @@ function describePlaced(entries: readonly PlacedEntry[], notice: OutcomeNotice):
   return { status: "placed", notices: [notice], entries, toWin: getToWin(entries[0], notice), numberOfPicks };
 }
 
-function failedOutcome(error: unknown): Outcome {
+function failedOutcome(error: unknown, currency?: Currency): Outcome {
   logger.warn("[SubmitEntry]", error);
-  return { status: "failed", ...describeFailure(error) };
+  return { status: "failed", ...describeFailure(error, currency) };
 }
 
 async function placeEntry(draft: EntryDraft): Promise<Outcome> {
@@ -62,7 +63,8 @@ async function placeEntry(draft: EntryDraft): Promise<Outcome> {
     if (notice && error instanceof CreateEntryTimeout)
       return { status: "processing", notices, entryId: error.response.id, toWin: getToWin(error.response, notice) };
     const refusal = error instanceof EntryOutcomeUnknownError ? error.refusal : undefined;
-    return { status: "failed", ...describeFailure(error), notices, refusal: refusal && describeFailure(refusal) };
+    const describe = (failure: unknown) => describeFailure(failure, draft.currency);
+    return { status: "failed", ...describe(error), notices, refusal: refusal && describe(refusal) };
   }
 }
 
@@ -97,7 +99,7 @@ export async function findEntryOutcome(intent: PaymentIntent, refusal?: FailureI
     // A missing entry was never placed: by now, it would have been found. There is no error that says why.
     const error = payment.status === "missing" ? undefined : failureOf(payment);
     // Users who had to sign in again have done so, or the service wouldn't have told the outcome.
-    const failure = failedOutcome(lackedSession(error) ? undefined : error);
+    const failure = failedOutcome(lackedSession(error) ? undefined : error, identity.currency);
     return { ...failure, ...refusal, notices: [payment.notice] };
   }
   const entries = payment.transactions.filter((entry) => entry !== null);
