@@ -90,6 +90,10 @@ export function useStickyTabList(
     (y: number) => (listRef.current as Scrollable | null)?.getScrollResponder()?.scrollTo({ y, animated: false }),
     [listRef],
   );
+  const getVisibleIndices = useCallback(
+    () => (listRef.current as FlashListRef<unknown> | null)?.computeVisibleIndices(),
+    [listRef],
+  );
   const scrollableNode = useRef<unknown>(null);
   const setStickyRef = useCallback(
     (list: unknown) => {
@@ -109,12 +113,12 @@ export function useStickyTabList(
 
   useEffect(() => {
     if (!tabKey) return;
-    const list: TabList = { offset, isRefreshing, scrollTo: scroll };
+    const list: TabList = { offset, isRefreshing, scrollTo: scroll, getVisibleIndices };
     tabListRefs.set(tabKey, list);
     return () => {
       if (tabListRefs.get(tabKey) === list) tabListRefs.delete(tabKey);
     };
-  }, [tabKey, tabListRefs, offset, isRefreshing, scroll]);
+  }, [tabKey, tabListRefs, offset, isRefreshing, scroll, getVisibleIndices]);
   useEffect(() => {
     if (!isFocused) return;
     focusedTab.current = tabKey;
@@ -207,8 +211,7 @@ export function useStickyTabList(
     scrollableProps,
     setStickyRef,
     /** The index of a FlashList's last row on the screen. Negative if there is none. */
-    getLastVisibleIndex: () =>
-      (listRef.current as FlashListRef<unknown> | null)?.computeVisibleIndices().endIndex ?? -1,
+    getLastVisibleIndex: () => getVisibleIndices()?.endIndex ?? -1,
     /** Whether the refresh indicator shows. It stays a moment longer than the refresh takes. */
     fakeLoading: isIndicatorShown,
     /** Refreshes the list and shows the indicator. */

@@ -18,6 +18,8 @@ export type TabList = {
   offset: SharedValue<number>;
   isRefreshing: boolean;
   scrollTo: (offset: number) => void;
+  /** Only for a FlashList. Its first row on the screen may be behind the header. */
+  getVisibleIndices: () => { startIndex: number; endIndex: number } | undefined;
 };
 
 type MovingStyle = ComponentProps<typeof Animated.View>["style"];
