@@ -145,8 +145,6 @@ function Deposit({ wallet, origin, amountChosenBefore }: Props) {
           <PromotionalBanner isVisible={isEditing && isShort && !errorMessage} message={banner} />
           {isEditing ? null : (
             <>
-              {/* The user may have gone on before the offers were known. */}
-              {origin.promoSlug ? <ErrorMessagePayment errorMessage={warning} /> : null}
               <ScreenReaderText role="heading" aria-level={2}>
                 {t("deposit_button_label_editing")}
               </ScreenReaderText>
@@ -155,6 +153,8 @@ function Deposit({ wallet, origin, amountChosenBefore }: Props) {
           )}
           {!isEditing && selected?.methodToCharge?.is_expired ? <UpdateCardLink /> : null}
         </ScrollView>
+        {/* The user may have gone on, and scrolled, before the offers were known. */}
+        {!isEditing && origin.promoSlug ? <ErrorMessagePayment errorMessage={warning} /> : null}
         <NumberPad
           {...padProps}
           isEditing={isEditing}
