@@ -90,9 +90,17 @@ export function useStickyTabList(
     (y: number) => (listRef.current as Scrollable | null)?.getScrollResponder()?.scrollTo({ y, animated: false }),
     [listRef],
   );
-  const getVisibleIndices = useCallback(
-    () => (listRef.current as FlashListRef<unknown> | null)?.computeVisibleIndices(),
+  const getLastVisibleIndex = useCallback(
+    () => (listRef.current as FlashListRef<unknown> | null)?.computeVisibleIndices().endIndex ?? -1,
     [listRef],
+  );
+  const isRowInView = useCallback(
+    (index: number) => {
+      const { y = -1 } = (listRef.current as FlashListRef<unknown> | null)?.getLayout(index) ?? {};
+      // Phones round offsets to pixels, so the first row may seem to begin slightly behind the header.
+      return y > offset.value - headerOffset.value - 1 && index <= getLastVisibleIndex();
+    },
+    [listRef, offset, headerOffset, getLastVisibleIndex],
   );
   const scrollableNode = useRef<unknown>(null);
   const setStickyRef = useCallback(
@@ -113,12 +121,12 @@ export function useStickyTabList(
 
   useEffect(() => {
     if (!tabKey) return;
-    const list: TabList = { offset, isRefreshing, scrollTo: scroll, getVisibleIndices };
+    const list: TabList = { offset, isRefreshing, scrollTo: scroll, isRowInView };
     tabListRefs.set(tabKey, list);
     return () => {
       if (tabListRefs.get(tabKey) === list) tabListRefs.delete(tabKey);
     };
-  }, [tabKey, tabListRefs, offset, isRefreshing, scroll, getVisibleIndices]);
+  }, [tabKey, tabListRefs, offset, isRefreshing, scroll, isRowInView]);
   useEffect(() => {
     if (!isFocused) return;
     focusedTab.current = tabKey;
@@ -211,7 +219,7 @@ export function useStickyTabList(
     scrollableProps,
     setStickyRef,
     /** The index of a FlashList's last row on the screen. Negative if there is none. */
-    getLastVisibleIndex: () => getVisibleIndices()?.endIndex ?? -1,
+    getLastVisibleIndex,
     /** Whether the refresh indicator shows. It stays a moment longer than the refresh takes. */
     fakeLoading: isIndicatorShown,
     /** Refreshes the list and shows the indicator. */

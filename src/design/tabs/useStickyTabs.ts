@@ -18,8 +18,8 @@ export type TabList = {
   offset: SharedValue<number>;
   isRefreshing: boolean;
   scrollTo: (offset: number) => void;
-  /** Only for a FlashList. Its first row on the screen may be behind the header. */
-  getVisibleIndices: () => { startIndex: number; endIndex: number } | undefined;
+  /** Whether a FlashList's row begins on the screen, and not behind the header. */
+  isRowInView: (index: number) => boolean;
 };
 
 type MovingStyle = ComponentProps<typeof Animated.View>["style"];

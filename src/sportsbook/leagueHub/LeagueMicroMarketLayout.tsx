@@ -119,8 +119,9 @@ export function LeagueMicroMarketLayout({
   const choose = ({ id }: MicroMarketChip) => {
     if (id === activeId) return;
     setActiveId(id);
-    const { startIndex = 0, endIndex = 0 } = tabListRefs.get(list.tabKey)?.getVisibleIndices() ?? {};
-    const gamesInView = rows.slice(startIndex + 1, endIndex + 1).map(({ event }) => event); // without the one behind the header
+    const gamesInView = rows
+      .filter((_, index) => tabListRefs.get(list.tabKey)?.isRowInView(index))
+      .map(({ event }) => event);
     const hasGameInView = rowsByChip.get(id)?.some(({ event }) => gamesInView.includes(event));
     // A new list begins with its first game. The old one might keep a position in which the header hides whose odds it shows.
     if (!hasGameInView) setListKey((count) => count + 1);
