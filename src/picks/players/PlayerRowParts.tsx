@@ -67,7 +67,7 @@ export function RemoveButton({ player, onRemove }: Props) {
   return (
     <Touchable
       role="button"
-      aria-label={`${REMOVE_LABEL}: ${formatPlayerName(player)}`}
+      aria-label={`${REMOVE_LABEL}: ${formatPlayerName(player, /* showFullName */ true)}`}
       testID="removeFromLineupIcon"
       hitSlop={12}
       onPress={handlePress}

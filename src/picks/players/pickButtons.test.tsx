@@ -87,7 +87,7 @@ test.each<Case>([
       selectedProjection={aProjection()}
     />,
   );
-  await fireEvent.press(screen.getByRole("button", { name: `${press} than 20.5 Points, J. Doe` }));
+  await fireEvent.press(screen.getByRole("button", { name: `${press} than 20.5 Points, Jo Doe` }));
   expect(getCalledFunctions()).toEqual([calls]);
 });
 

@@ -106,16 +106,16 @@ test("adding and removing a pick both close the card", async () => {
   };
   await openCard(aCard());
   await pause();
-  await pressAndExpectClosed("Less than 20.5 Points, J. Doe");
+  await pressAndExpectClosed("Less than 20.5 Points, Jo Doe");
   expect(getPicks()).toEqual(["Points LESS"]);
   expect(trackEvent).toHaveBeenCalledWith("add_1st_pick", { location: "searchPage" });
 
   await openCard(aCard());
   expect(screen.getAllByRole("button", { selected: true })).toHaveLength(1);
-  await pressAndExpectClosed("More than 20.5 Rebounds, J. Doe");
+  await pressAndExpectClosed("More than 20.5 Rebounds, Jo Doe");
   expect(getPicks()).toEqual(["Rebounds MORE"]);
 
   await openCard(aCard());
-  await pressAndExpectClosed("More than 20.5 Rebounds, J. Doe");
+  await pressAndExpectClosed("More than 20.5 Rebounds, Jo Doe");
   expect(getPicks()).toEqual([]);
 });

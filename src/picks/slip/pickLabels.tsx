@@ -31,9 +31,9 @@ export function getPickLabel(outcome: Outcome, projection: Line) {
 
 export type PlayerProjection = { player: Pick<Player, "firstName" | "lastName">; projection: Line };
 
-/** The accessibility label of a pick button. It names the player, because a screen has many of these buttons. */
+/** The accessibility label of a pick button. It has the player's whole name, because teammates may share the short one. */
 export const getPickButtonLabel = (outcome: Outcome, { player, projection }: PlayerProjection) =>
-  `${getPickLabel(outcome, projection)}, ${formatPlayerName(player)}`;
+  `${getPickLabel(outcome, projection)}, ${formatPlayerName(player, /* showFullName */ true)}`;
 
 type Props = Omit<TextProps, "children"> & { pick: { outcome: Outcome; projection: Projection } };
 
