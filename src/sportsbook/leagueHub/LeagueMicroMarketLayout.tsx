@@ -119,10 +119,9 @@ export function LeagueMicroMarketLayout({
   const choose = ({ id }: MicroMarketChip) => {
     if (id === activeId) return;
     setActiveId(id);
-    const gamesInView = rows
-      .filter((_, index) => tabListRefs.get(list.tabKey)?.isRowInView(index))
-      .map(({ event }) => event);
-    const hasGameInView = rowsByChip.get(id)?.some(({ event }) => gamesInView.includes(event));
+    const games = rowsByChip.get(id)?.map(({ event }) => event);
+    const tabList = tabListRefs.get(list.tabKey);
+    const hasGameInView = rows.some(({ event }, index) => games?.includes(event) && tabList?.isRowInView(index));
     // A new list begins with its first game. The old one might keep a position in which the header hides whose odds it shows.
     if (!hasGameInView) setListKey((count) => count + 1);
   };

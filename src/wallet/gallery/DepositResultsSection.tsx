@@ -29,7 +29,7 @@ function Results() {
             onPress={() => navigate("SuccessfulDepositModal", result)}
           />
           <Button label="Declined" onPress={fail({ errorCode: "paysafe_error_3022" })} />
-          <Button label="Declined without a reason" onPress={fail({ showContactSupport: true })} />
+          <Button label="Declined without a reason" onPress={fail({})} />
           <Button label="Unknown outcome" onPress={fail({ isOutcomeUnknown: true })} />
         </Box>
       </Example>

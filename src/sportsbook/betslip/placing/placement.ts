@@ -179,15 +179,13 @@ export function mayBeHeld(betIds: readonly string[], sentAt: number, known: Plac
   return isRecent(sentAt, MAX_DECISION_TIME) && !betIds.every(isRejected);
 }
 
-type EarlierPlacement = { sentAt: number; wasDecided: boolean; isHeld: (betIds: readonly string[]) => boolean };
-
 /**
- * Describes how to find out the outcome of an earlier placement. `sentAt` is in epoch milliseconds. A bet that isn't listed in
- * time together with the others counts as rejected, even without a message.
+ * Describes how to find out the outcome of an earlier placement. `sentAt` is in epoch milliseconds, and `known` is what the service has said
+ * about it. A bet that isn't listed in time together with the others counts as rejected, even without a message.
  */
 export function earlierPlacementOperation(
   submitted: SubmittedState,
-  { sentAt, wasDecided, isHeld }: EarlierPlacement,
+  { sentAt, wasDecided, known }: { sentAt: number; wasDecided: boolean; known?: Placement },
 ): PaymentOperation<Placement> {
   const placement = placementOperation(submitted);
   const { polling } = placement;
@@ -202,7 +200,8 @@ export function earlierPlacementOperation(
         const listedIds = Object.values(listed).map(({ localId }) => localId);
         const unlistedIds = localIds.filter((id) => !listedIds.includes(id));
         // The service may still list more of the bets.
-        if (isRecent(sentAt, MAX_LISTING_DELAY) || (!wasDecided && isHeld(unlistedIds))) return listed;
+        if (isRecent(sentAt, MAX_LISTING_DELAY) || (!wasDecided && mayBeHeld(unlistedIds, sentAt, known)))
+          return listed;
         // Such a bet has no id of the service, so its id on the slip takes that place.
         const rejected = unlistedIds.map((localId) => [localId, { status: "REJECTED", globalId: "", localId }]);
         return { ...listed, ...Object.fromEntries(rejected) };

@@ -43,7 +43,7 @@ export function useDepositButtonNavigation({ payment, selected }: Choice) {
 type Props = {
   /** True while the amount is being typed and the methods are hidden. */
   isEditing: boolean;
-  setIsEditing: (isEditing: boolean) => void;
+  onAmountSet: () => void;
   errorMessage: string;
   payment: Payment;
   /** Undefined until the service has responded. */
@@ -54,7 +54,7 @@ type Props = {
 /** Shows the payment methods once an amount is set, and starts the payment once a method is chosen. */
 export function SubmitDepositButton({
   isEditing,
-  setIsEditing,
+  onAmountSet,
   errorMessage,
   payment,
   hasMadeFirstDeposit = false,
@@ -68,7 +68,7 @@ export function SubmitDepositButton({
 
   const stopEditing = () => {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
-    setIsEditing(false);
+    onAmountSet();
   };
   const submit = () => {
     const details = {
