@@ -50,7 +50,14 @@ export function LargeAmount({ displayValue, sign = "large" }: Props) {
 export const ErrorMessagePayment = ({ errorMessage }: { errorMessage: string }) => {
   const isShort = useIsShortWindow();
   return (
-    <Text variant="bodySmall" color="red" textAlign="center" aria-live="polite" testID="paymentErrorMsg">
+    <Text
+      variant="bodySmall"
+      color="red"
+      textAlign="center"
+      paddingHorizontal="s16"
+      aria-live="polite"
+      testID="paymentErrorMsg"
+    >
       {errorMessage || (isShort ? "" : " ")}
     </Text>
   );
