@@ -95,7 +95,6 @@ export function BetSelectionItem({
           />
           <MarketName
             {...getMarketNameParams(leg)}
-            appendTeamName={!selection.market.is_micro_market}
             variant="bodySmall"
             color="gray2"
             textDecorationLine={textDecorationLine}
