@@ -64,8 +64,6 @@ export type PaymentMethod = {
       canHaveSeveral: boolean;
       /** Whether the request must name the saved method to charge, because the provider doesn't know it. */
       needsSavedMethodId: boolean;
-      /** Whether it can expire. The user must then enter a new expiry date before paying. */
-      canExpire: boolean;
       describe: (saved: SavedMethod) => { mainText?: string; subText?: string };
     };
     /** The analytics event for choosing a saved method. */

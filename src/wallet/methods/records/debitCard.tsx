@@ -69,7 +69,6 @@ export const debitCard: PaymentMethod = {
     saved: {
       canHaveSeveral: true,
       needsSavedMethodId: true,
-      canExpire: true,
       describe: ({ cc_type = "", cc_last4 }) => ({
         mainText: ccTypeMap[cc_type],
         subText: name + numberInBrackets(cc_last4),

@@ -53,7 +53,6 @@ export const payPal: PaymentMethod = {
     saved: {
       canHaveSeveral: false,
       needsSavedMethodId: false,
-      canExpire: false,
       describe: ({ email }) => ({ mainText: name, subText: email }),
     },
     savedMethodEvent: AnalyticsEvent.DEPOSIT_METHOD_PAYPAL,

@@ -35,7 +35,6 @@ export const venmo: PaymentMethod = {
     saved: {
       canHaveSeveral: false,
       needsSavedMethodId: false,
-      canExpire: false,
       describe: ({ venmo_id = "" }) => ({ mainText: name, subText: t("wallet:venmo_id", { id: venmo_id }) }),
     },
     savedMethodEvent: AnalyticsEvent.DEPOSIT_METHOD_VENMO,
