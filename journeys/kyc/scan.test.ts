@@ -119,7 +119,7 @@ test("a user who can't be verified otherwise is verified by a scan, also after a
   await phoneClient.sendLateResponses();
   await (await getWebView(page)).getByText("My ID is rejected").click();
   equal(await countRequests(phoneClient, "POST /services/morvane/api/v3/auth/user/id-comply/document-scan"), 1);
-  await page.getByText("Attempt Incomplete").last().waitFor();
+  await page.getByText("We were not able to verify your identity").waitFor();
   await press(page, "Done");
 
   await press(page, "Sign In");
