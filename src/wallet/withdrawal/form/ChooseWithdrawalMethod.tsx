@@ -12,7 +12,7 @@ import KivoAnalytics from "../../../foundation/analytics/KivoAnalytics";
 import { useTranslation } from "../../../foundation/texts/texts";
 import { resetToAccountScreen } from "../../../frame/navigation/homeNavigation";
 import type { Routes } from "../../../frame/navigation/routes";
-import { useMakeWalletActive, useWalletBalances } from "../../../session/wallet/useWalletBalances";
+import { useWalletBalances } from "../../../session/wallet/useWalletBalances";
 import { useOfferedWithdrawalMethods } from "../useNavigateToWithdraw";
 import { WithdrawalFrame } from "./WithdrawalFrame";
 import { WithdrawalMethods } from "./WithdrawalMethods";
@@ -23,7 +23,6 @@ export default function ChooseWithdrawalMethod() {
   const { wallet } = useRoute<RouteProp<Routes, "ChooseWithdrawalMethod">>().params;
   const methods = useOfferedWithdrawalMethods(wallet);
   const balance = Math.max(0, useWalletBalances(wallet).balance); // a payout may be taken back while the screen is open
-  useMakeWalletActive(wallet);
   const viewHistory = () => {
     KivoAnalytics.trackProductEvent(AnalyticsEvent.WITHDRAW_VIEW_TRANSACTION_HISTORY);
     resetToAccountScreen(navigation, "TransactionHistory", { wallet });

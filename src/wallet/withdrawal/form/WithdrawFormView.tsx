@@ -17,7 +17,7 @@ import type { Routes } from "../../../frame/navigation/routes";
 import { appSetting } from "../../../session/state/flagsAndSettings";
 import { useJurisdictionStore } from "../../../session/state/jurisdictionStore";
 import type { PaymentWallet } from "../../../session/wallet/paymentWallet";
-import { useMakeWalletActive, useWalletBalances } from "../../../session/wallet/useWalletBalances";
+import { useWalletBalances } from "../../../session/wallet/useWalletBalances";
 import type { WithdrawalMethod } from "../../methods/methodQueries";
 import { PaymentLogo } from "../../methods/PaymentLogo";
 import { ExpiredCardTag } from "../../methods/PaymentMethodContent";
@@ -102,7 +102,6 @@ export default function WithdrawFormView() {
   const selectedMethod = methods.find(({ payment_type_id }) => payment_type_id === chosen?.payment_type_id) ?? chosen;
   const { showInfoSheet } = useAlerts();
   const balance = Math.max(0, useWalletBalances(wallet).balance); // a payout may be taken back while the form is open
-  useMakeWalletActive(wallet);
   const limits = useLimits(wallet);
   const { number: amount, displayValue, setInputValue, ...padProps } = useCurrencyNumberPad();
   const { withdraw, isWithdrawing } = useWithdraw(wallet, { onSplitFailed: () => setInputValue("0") });
