@@ -60,8 +60,8 @@ const paymentStatuses: Partial<Record<Status, PaymentStatus>> = {
 };
 
 function getStatus({ status, entry }: ServiceResponse): PaymentStatus {
-  // The first response has no entry. The status PENDING means that the request was rejected, because the entry stays open. Any other
-  // status only means that it was accepted: the refund is confirmed by the entry itself.
+  // The first response has no entry. The status PENDING means that the request was rejected, because the entry stays open. After any other
+  // status the entry is read: it may not be cancelled yet, and the message needs its amount.
   if (!entry) return status === "PENDING" ? "refused" : "undecided";
   return (status && paymentStatuses[status]) ?? "undecided";
 }
@@ -75,10 +75,11 @@ async function requestCancellation(id: string): Promise<ServiceResponse> {
   return { status: result?.status, reason: result?.error?.message };
 }
 
-async function fetchStatus(id: string): Promise<ServiceResponse> {
+async function fetchStatus(id: string, isCanceled = false): Promise<ServiceResponse> {
   const { getEntry } = await queryNetwork<GetEntryDetailsQuery>(GetEntryDetailsDocument, { id });
   if (!getEntry) throw new Error("The service didn't return the entry");
-  receiveEntries([getEntry], requestedAt(getEntry));
+  // The service may return an outdated copy, which is still open.
+  receiveEntries([isCanceled ? { ...getEntry, status: "CANCELED" } : getEntry], requestedAt(getEntry));
   // A newer response may already have reported the cancellation.
   const known = getKnownEntry(id);
   const entry = hasDetails(known) ? known : getEntry;
@@ -101,7 +102,7 @@ const createCancellation = (
   },
   maxListingDelay: LOST_RESPONSE_TIMEOUT,
   getStatus,
-  polling: { read: () => fetchStatus(entryId), delays: POLL_DELAYS },
+  polling: { read: ({ status }) => fetchStatus(entryId, status === "CANCELED"), delays: POLL_DELAYS },
 });
 
 function toOutcome(payment: OutcomeWithNotice<ServiceResponse>, entryId: string): CancellationOutcome {
