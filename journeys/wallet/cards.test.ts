@@ -168,11 +168,11 @@ test("errors in the card form are explained, and after a declined card the user 
   const place = page.waitForResponse("**/script/details*");
   await card.getByLabel("Address").fill("455 Market");
   await card.getByRole("button", { name: "455 Market St, Denver, CO, USA" }).click();
-  await card.getByLabel("Address").fill("9 Mountain Trail");
+  await card.getByLabel("Address").fill("9 1/2 Mountain Trail");
   typed.resolve();
   await place;
   await wait(100);
-  equal(await card.getByLabel("Address").inputValue(), "9 Mountain Trail");
+  equal(await card.getByLabel("Address").inputValue(), "9 1/2 Mountain Trail");
   await card.getByLabel("State").click();
   await page.getByRole("combobox").selectOption("New York");
   while ((await card.getByLabel("State").inputValue()) !== "New York") await wait(50);

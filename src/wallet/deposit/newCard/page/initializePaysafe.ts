@@ -5,7 +5,7 @@ import type { CardPageInputs } from "./protocol";
 /** The page's script. It reads its values from `inputs`, which is defined before it. */
 const script = `
 // iPhones type ’ instead of '. Vietnamese keyboards type some accents as marks of their own.
-const ALPHANUMERIC_REGEX = /^[\\p{Script=Latin}\\p{M}\\p{Nd} '’-]*$/u;
+const ALPHANUMERIC_REGEX = /^[\\p{Script=Latin}\\p{M}\\p{Nd} '’/-]*$/u;
 const INVALID_FIELD_ERROR_CODE = "9003";
 const CARD_NOT_SUPPORTED_ERROR_CODE = "5281";
 /** How long the provider's script may take, in ms. */
