@@ -23,7 +23,9 @@ const button = byId("deposit");
 let selectedStateValue = "";
 
 const postMessageToParentOrWebView = (text) => window.ReactNativeWebView.postMessage(text);
-const post = (type, payload) => postMessageToParentOrWebView(JSON.stringify({ type, payload }));
+/** JSON leaves out an exception's message, which the app logs. */
+const withMessage = (key, value) => (value instanceof Error ? { ...value, message: value.message } : value);
+const post = (type, payload) => postMessageToParentOrWebView(JSON.stringify({ type, payload }, withMessage));
 
 const hideError = (name) => {
   byId(name + "Error").hidden = true;
