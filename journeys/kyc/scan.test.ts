@@ -57,9 +57,6 @@ test("a card is removed only after a scan of the owner's ID", { timeout: 90_000 
   await page.getByText("You will not be able to remove your debit card at this time.").waitFor();
   await press(page, "Done");
 
-  // The reload makes the app read the status of the scan again.
-  await page.reload();
-  await page.getByRole("tab", { name: "Account" }).click();
   await askForRemoval();
   await scan(page, "My ID is scanned");
   equal(await countRequests(phoneClient, "DELETE"), 0);

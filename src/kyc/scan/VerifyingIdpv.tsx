@@ -41,6 +41,7 @@ const readScanResult = oncePerScreen(async (): Promise<Result> => {
   const status = await queryClient.fetchQuery({
     queryKey: idpvStatusKeys.byApplicantId(applicantId),
     queryFn: () => getIdpvStatus(applicantId),
+    staleTime: 0, // an earlier scan may have failed
   });
   void refetchAfterChange(authUserKeys.config());
   if (status === "complete") {
