@@ -174,8 +174,8 @@ test("public channels keep working without a token, and when an expired token ca
   await expectChannels(allChannels);
 
   jest.spyOn(console, "warn").mockReturnValue(undefined); // from the client library
-  // The service refuses to renew the token, or issues one for another client.
-  for (const renewal of ["refused", "other client"]) {
+  // The service refuses to renew the token, issues one for another client, or sends a request that the realtime service rejects.
+  for (const renewal of ["refused", "other client", "invalid request"]) {
     await controlBackend("switches", { "realtime.token": renewal });
     await controlBackend("realtime/expire-tokens", {});
     await expectChannels(listChannels);
