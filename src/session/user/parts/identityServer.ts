@@ -121,7 +121,8 @@ export async function endServerSession(session: Session | null) {
     try {
       return await requestSessionEnd(session);
     } catch (error) {
-      logger.error("[User]", "User Session: Logout", error);
+      // An outage may last for hours.
+      if (retryCount === 0) logger.error("[User]", "User Session: Logout", error);
     }
     await untilRetry(retryCount);
   }
