@@ -127,7 +127,7 @@ test("going back from the first step signs the user out, and the next user sees 
   timeout: 60_000,
 }, async () => {
   await phoneClient.controlBackend("switches", {
-    "verification.prefill": "refused",
+    "verification.prefill": "without address",
     "remoteConfig.kyc_dob_first": "true",
   });
   const { page } = await startSignedOut(phoneClient.open, phoneInNewJersey);
@@ -143,6 +143,8 @@ test("going back from the first step signs the user out, and the next user sees 
     await press(page, "Back");
     await page.getByRole("heading", { name: step }).waitFor();
   }
+  // The service knows another one. The user wouldn't have seen it before the check.
+  equal(await page.getByRole("textbox", { name: "Date of birth" }).inputValue(), "02/28/1990");
   await press(page, "Back");
   const nextUser = (await getWebView(page)).getByRole("button", { name: "one attempt has failed" });
   const requestsBefore = await readRequests();
@@ -201,6 +203,10 @@ test("no step is skipped when the service doesn't know the user's data, and the 
   // In the configured order, this step is the first, where back signs out. Here it must return to the previous step.
   await press(page, "Back");
   await page.getByRole("heading", { name: "name" }).first().waitFor();
+  await press(page, "Back");
+  await firstStep.waitFor();
+  await press(page, "Next");
+  equal(await page.getByLabel("First name").inputValue(), "Ada");
 });
 
 test("an address can be searched or typed, and only the latest suggestions show", { timeout: 60_000 }, async () => {

@@ -9,7 +9,7 @@ import { makeDeposit } from "../world/wallet/payments.ts";
 import { toCents } from "../world/wallets.ts";
 import { areDepositsEnabled } from "./states.ts";
 
-const prefillSwitch = defineSwitch("verification.prefill", ["found", "empty", "refused"]);
+const prefillSwitch = defineSwitch("verification.prefill", ["found", "without address", "empty", "refused"]);
 const checkSwitch = defineSwitch("verification.check", ["good", "bad", "force_idpv", "broken"]);
 const bankSwitch = defineSwitch("verification.bank", ["verified and deposited", "verified only", "refused", "broken"]);
 
@@ -24,7 +24,9 @@ function prefill(request: ServiceRequest): ResponseTo<"POST /auth/user/prove-kyc
     lastName: user.lastName || "User",
     dob: "1990-07-04",
     ssn: `12345${ssn4}`,
-    addresses: [{ address: "12 Main St", city: "Newark", region: "NJ", postalCode: "07102" }],
+    ...(prefillSwitch.value === "found" && {
+      addresses: [{ address: "12 Main St", city: "Newark", region: "NJ", postalCode: "07102" }],
+    }),
   };
   return { json: { response: { individual } } };
 }
