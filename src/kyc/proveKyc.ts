@@ -21,12 +21,12 @@ async function fetchKycDataBySsn(ssn4: string) {
 }
 
 function toKycFields({ firstName = "", lastName = "", dob = "", ssn, addresses }: Individual): Partial<KycFields> {
-  const [year = "", month = "", day = ""] = dob.split("-");
+  const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)/.exec(dob) ?? [];
   const homeAddress = addresses?.[0];
   return {
-    // When the service doesn't send these, keep what the user has typed: the check needs them.
+    // When the service doesn't send these, keep what the user has typed: the check needs them. A date may lack its day.
     ...(ssn && { ssn: ssn.slice(-4) }),
-    ...(dob && { dateOfBirth: month + day + year }),
+    ...(day && { dateOfBirth: `${month}${day}${year}` }),
     firstName,
     lastName,
     address: homeAddress?.address ?? "",

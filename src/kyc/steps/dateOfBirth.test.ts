@@ -7,6 +7,7 @@ import { validateDob } from "./dateOfBirth";
 
 test.each([
   ["1990-07-04", "07041990"],
+  ["1990-07", "02281990"],
   [undefined, "02281990"],
 ])("a typed date of birth is replaced by the service's %s: %s", async (dob, expected) => {
   useKycFieldsStore.getState().setFieldValue("dateOfBirth", "02281990");
