@@ -308,7 +308,7 @@ test("the user reviews and corrects the data that the social security number has
   await edit("Address 12 Main St");
   await page.getByLabel("City").fill("Trenton");
   await press(page, "Save");
-  await page.getByText("Trenton, NJ 07102").waitFor();
+  await page.getByText("12 Main St Trenton, NJ 07102", { exact: true }).waitFor();
 
   await press(page, "Next");
   await page.getByRole("checkbox").first().waitFor();

@@ -25,7 +25,7 @@ function prefill(request: ServiceRequest): ResponseTo<"POST /auth/user/prove-kyc
     dob: "1990-07-04",
     ssn: `12345${ssn4}`,
     ...(prefillSwitch.value === "found" && {
-      addresses: [{ address: "12 Main St", city: "Newark", region: "NJ", postalCode: "07102" }],
+      addresses: [{ address: "12 Main St", city: "Newark", region: "NJ", postalCode: "07102-1234" }],
     }),
   };
   return { json: { response: { individual } } };

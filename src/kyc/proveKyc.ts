@@ -32,7 +32,7 @@ function toKycFields({ firstName = "", lastName = "", dob = "", ssn, addresses }
     address: homeAddress?.address ?? "",
     city: homeAddress?.city ?? "",
     americanState: homeAddress?.region ?? "",
-    zip: homeAddress?.postalCode ?? "",
+    zip: homeAddress?.postalCode?.slice(0, 5) ?? "", // may be "07102-1234"
   };
 }
 
