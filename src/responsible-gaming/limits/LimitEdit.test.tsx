@@ -56,7 +56,7 @@ test.each<[route: string, oldAmount: number, isAsked: boolean]>([
       alerts: { showInfoSheet },
     });
     await userEvent.press(screen.getByRole("button", { name: "5" }));
-    await userEvent.press(screen.getByRole("button", { name: /^Update/ }));
+    await userEvent.press(screen.getByRole("button", { name: oldAmount ? /^Update/ : "Add Limit" }));
     expect(send).toHaveBeenCalledTimes(isAsked ? 0 : 1);
     await act(async () => showInfoSheet.mock.lastCall?.[0].handlePress?.());
     expect(send).toHaveBeenCalledTimes(1);

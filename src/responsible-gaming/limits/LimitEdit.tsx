@@ -119,7 +119,7 @@ export default function LimitEdit() {
   return (
     <LimitsModal
       title={limit.title(periodName)}
-      buttonLabel={limit.updateLabel(periodName)}
+      buttonLabel={oldAmount === 0 ? t("rg:add_limit") : limit.updateLabel(periodName)}
       initialValue={oldAmount}
       errorMessageHandler={getErrorMessage}
       isButtonDisabled={isPending}
