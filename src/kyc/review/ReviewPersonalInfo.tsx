@@ -74,6 +74,7 @@ export default function ReviewPersonalInfo() {
   const { t } = useTranslation("kyc");
   const navigation = useNavigation();
   const values = useKycFieldsStore((store) => store.values);
+  const dob = formatDob(values.dateOfBirth);
   const [isSsnShown, setIsSsnShown] = useState(false);
 
   const edit = (field: keyof typeof editScreens) => () => {
@@ -90,7 +91,8 @@ export default function ReviewPersonalInfo() {
       title={t("review_header")}
       subText={t("review_copy")}
       onCloseIconPress={cancel}
-      button={<NextButton />}
+      // Closing the date's editor in a browser keeps a half-typed date. A check without a date would use up an attempt.
+      button={<NextButton disabled={!dob} />}
     >
       <PersonalInfo label={t("ssn_full")} value={isSsnShown ? formatedSSN(values.ssn) : maskSsn(values.ssn)}>
         <Touchable
@@ -107,7 +109,7 @@ export default function ReviewPersonalInfo() {
         value={`${values.firstName} ${values.lastName}`}
         onPress={edit("name")}
       />
-      <EditablePersonalInfo label={t("dob_header")} value={formatDob(values.dateOfBirth)} onPress={edit("dob")} />
+      <EditablePersonalInfo label={t("dob_header")} value={dob} onPress={edit("dob")} />
       <EditablePersonalInfo label={t("address")} value={formatAddressText(values)} onPress={edit("address")} />
     </KycStepContainer>
   );
