@@ -62,6 +62,8 @@ export const depositRoutes = {
         errorCode?: string;
         /** True while the outcome is unknown: the deposit may have been made. */
         isOutcomeUnknown?: boolean;
+        /** Whether the outcome is unknown because a bank is still processing the deposit. */
+        isProcessing?: boolean;
         showContactSupport?: boolean;
       }
   >({ screen: failedDepositScreen, options: transitions.slideUpGestureDisabled }),

@@ -34,7 +34,10 @@ function getSuccessTexts({ wallet, type, amount, payment_type_id }: DepositReque
   return payment_type_id ? { description: t("wallet:deposit_processing") } : {};
 }
 
-type Result = { notice?: OutcomeNotice; isSuccessful?: boolean; isOutcomeUnknown?: boolean; errorCode?: string };
+type Result = { notice?: OutcomeNotice; isSuccessful?: boolean } & Pick<
+  Routes["FailedDepositModal"],
+  "isOutcomeUnknown" | "isProcessing" | "errorCode"
+>;
 
 export function openResultScreen(
   open: OpenScreen,
@@ -59,7 +62,9 @@ export function openResultScreen(
 function showDepositOutcome(open: OpenScreen, notice: OutcomeNotice, errorCode?: string) {
   // "requested" means that the user has paid, and the service may not know it yet.
   const isSuccessful = notice.shown === "done" || notice.shown === "requested";
-  openResultScreen(open, restoreDepositRequest(notice), { notice, isSuccessful, errorCode });
+  const isProcessing = notice.shown === "unknown";
+  const result = { notice, isSuccessful, isOutcomeUnknown: isProcessing, isProcessing, errorCode };
+  openResultScreen(open, restoreDepositRequest(notice), result);
 }
 
 /**
@@ -71,7 +76,10 @@ async function findOutcomeAfterFailure(notice: OutcomeNotice): Promise<OutcomeNo
   if (outcome?.status === "done") return (await areAcknowledged([outcome.notice])) ? undefined : outcome.notice;
   // When the user opens another page for the same deposit, the earlier one is cancelled, and its failure means nothing.
   const isLatestPage = outcome?.notice.sentAt === notice.sentAt;
-  return isLatestPage ? { ...notice, shown: "missing" } : undefined;
+  if (!isLatestPage) return undefined;
+  // The user may have paid before leaving the page, and would pay again after reading that the deposit has failed.
+  const isProcessing = outcome?.status === "unknown" && outcome.transactions.some((deposit) => deposit.isProcessing);
+  return { ...notice, shown: isProcessing ? "unknown" : "missing" };
 }
 
 /** Shows what a provider's page says about its payment. Returns false if the user needn't read anything. */

@@ -15,6 +15,7 @@ import { getWalletForJurisdiction, type PaymentWallet } from "../../../session/w
 import { DEDUPLICATION_WINDOW, findPayments } from "../../history/findPayments";
 import {
   isFailedTransaction,
+  isPendingTransaction,
   refetchAfterTransaction,
   type TransactionActivityRow,
   TransactionStatus,
@@ -50,6 +51,8 @@ export type Deposit = {
   pageUrl?: string;
   /** Whether the service still waits for the payment, for example on the provider's page. */
   isPending?: boolean;
+  /** Whether the user has paid, and a bank is processing the payment. That can take days. */
+  isProcessing?: boolean;
   /** Whether the page was closed or has expired without a payment. */
   isAbandoned?: boolean;
 };
@@ -165,6 +168,7 @@ export function depositOperation(request: DepositRequest, { wasPageOpened = fals
         status: getStatusFromHistory(request, row, mayHavePaidOnPage(row)),
         userWalletId: row.user_wallet_id,
         isPending: row.status === TransactionStatus.paymentPending,
+        isProcessing: row.status !== TransactionStatus.paymentPending && isPendingTransaction(row.status),
         isAbandoned: abandonedStatuses.includes(row.status),
       },
       age,

@@ -26,9 +26,9 @@ type DepositResult =
   | { status: "blocked" }
   /**
    * Unknown for now. The user may look at the transaction history, but must not simply try again. `code` is the reason
-   * for a refusal, which may concern only a request that the network has repeated.
+   * for a refusal, which may concern only a request that the network has repeated. `isProcessing` is set if a bank is processing the deposit.
    */
-  | { status: "unknown"; code?: string };
+  | { status: "unknown"; code?: string; isProcessing?: true };
 
 type FailedDeposit = Extract<DepositResult, { status: "failed" }>;
 
@@ -47,9 +47,9 @@ function toResult(outcome: OutcomeWithNotice<Deposit>): DepositResult {
     const { refusal } = outcome;
     if (isUserBlockedError(refusal)) return { status: "blocked" };
     const code = refusal && getWalletErrorCode(refusal);
-    return outcome.status === "unknown"
-      ? { status: "unknown", code }
-      : { status: "failed", code, bankCode: refusal?.errors.error_code };
+    if (outcome.status === "refused") return { status: "failed", code, bankCode: refusal?.errors.error_code };
+    const isProcessing = outcome.transactions.some((deposit) => deposit.isProcessing) || undefined;
+    return { status: "unknown", code, isProcessing };
   }
   const { pageUrl, userWalletId } = outcome.transactions[0] ?? {};
   return pageUrl ? { status: "pageReady", url: pageUrl, userWalletId } : { status: "done" };

@@ -26,6 +26,7 @@ export function showDepositResult(navigation: Navigation, outcome: DepositOutcom
     notice,
     isSuccessful: outcome.status === "done",
     isOutcomeUnknown: outcome.status === "unknown",
+    isProcessing: outcome.status === "unknown" && outcome.isProcessing,
     errorCode: outcome.status === "done" ? undefined : outcome.code,
   });
 }

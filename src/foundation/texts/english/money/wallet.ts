@@ -27,6 +27,7 @@ export const wallet = {
   deposit_funds: "Deposit Funds",
   deposit_processing:
     "Your deposit is processing and the balance will be updated if successful. This process can take a few minutes, check your transaction history for updates.",
+  deposit_still_processing: "Your deposit is still processing.",
   deposit_success_modal_description: "You have successfully {{loginMessage}}",
   deposit_success_modal_title: "{{product}} deposit requested",
   deposit_to_product_wallet: "Deposit to {{activeWalletProduct}} wallet",
