@@ -200,7 +200,7 @@ export function moveMoney<Transaction>(
     async function findDuplicates() {
       const startedAt = performance.now();
       const found = await search({ duration: DUPLICATE_WATCH });
-      // It took several searches, so the service has listed the payment only after its response. Users who don't find it in their list would
+      // If this took several searches, the service has listed the payment only after its response. Users who don't find it in their list would
       // pay again.
       if (hasFound(found) && performance.now() - startedAt >= SEARCH_PAUSE) operation.refetchChanges();
       // What has no id, like a cash-out, can happen only once.
