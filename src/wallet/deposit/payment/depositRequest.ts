@@ -85,7 +85,8 @@ function getStatusFromHistory(
   if (isFailedTransaction(status)) return "refused";
   // Pending deposits without a page will be charged without any action by the user.
   if (!isPaidOnProvidersPage(request)) return "done";
-  // With any other status, such as "PAYMENT_PENDING", a bank may be processing the payment. It mustn't be cancelled then, nor made again.
+  // `paymentPending` is "PAYMENT_CREATED". With any other status, such as "PAYMENT_PENDING", a bank may be processing the payment, so it must
+  // be neither cancelled nor made again.
   return mayHavePaidOnPage || status !== TransactionStatus.paymentPending ? "undecided" : "refused";
 }
 
@@ -207,4 +208,13 @@ export function depositOperation(request: DepositRequest, { wasPageOpened = fals
       delays: [0],
     },
   };
+}
+
+/** Cancels a deposit whose page the user has left. If a bank were processing it already, the user could then pay on another page. */
+export async function cancelUnlessPaid(request: DepositRequest, user_wallet_id: string) {
+  const deposits = await depositOperation(request).find();
+  const isPaid = deposits.some(
+    ({ transaction: { userWalletId, isPending } }) => userWalletId === user_wallet_id && !isPending,
+  );
+  if (!isPaid) await cancelDeposit(request.wallet, user_wallet_id);
 }
