@@ -147,7 +147,7 @@ test("after a declined deposit, its offer isn't called invalid, although the bon
   const notice = page.getByText("This promotion isn't valid anymore");
   equal(await notice.count(), 0);
 
-  // The app begins again, as browsers' pages do after each payment with PayPal.
+  // Restarts the app, as in browsers when the user returns from PayPal's page.
   await page.reload();
   await page.getByRole("tab").first().waitFor();
   const secondRead = readOffers();

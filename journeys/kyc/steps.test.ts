@@ -143,7 +143,7 @@ test("going back from the first step signs the user out, and the next user sees 
     await press(page, "Back");
     await page.getByRole("heading", { name: step }).waitFor();
   }
-  // The service knows another one. The user wouldn't have seen it before the check.
+  // The service knows another date of birth. If it replaced the typed one, the user wouldn't see that before the check.
   equal(await page.getByRole("textbox", { name: "Date of birth" }).inputValue(), "02/28/1990");
   await press(page, "Back");
   const nextUser = (await getWebView(page)).getByRole("button", { name: "one attempt has failed" });

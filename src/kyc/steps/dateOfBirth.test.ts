@@ -9,7 +9,7 @@ test.each([
   ["1990-07-04", "07041990"],
   ["1990-07", "02281990"],
   [undefined, "02281990"],
-])("a typed date of birth is replaced by the service's %s: %s", async (dob, expected) => {
+])("if the service's date of birth is %s, the typed 02281990 becomes %s", async (dob, expected) => {
   useKycFieldsStore.getState().setFieldValue("dateOfBirth", "02281990");
   jest.spyOn(morvane, "post").mockResolvedValue({ response: { individual: { firstName: "Ada", dob } } });
   const { result } = await renderHook(useProveKycMutation, { wrapper: inApp() });

@@ -31,6 +31,7 @@ function Results() {
           <Button label="Declined" onPress={fail({ errorCode: "paysafe_error_3022" })} />
           <Button label="Declined without a reason" onPress={fail({})} />
           <Button label="Unknown outcome" onPress={fail({ isOutcomeUnknown: true })} />
+          <Button label="Still processing" onPress={fail({ isOutcomeUnknown: true, isProcessing: true })} />
         </Box>
       </Example>
     </Box>

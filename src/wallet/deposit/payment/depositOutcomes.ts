@@ -62,6 +62,7 @@ export function openResultScreen(
 function showDepositOutcome(open: OpenScreen, notice: OutcomeNotice, errorCode?: string) {
   // "requested" means that the user has paid, and the service may not know it yet.
   const isSuccessful = notice.shown === "done" || notice.shown === "requested";
+  // Other unknown outcomes aren't shown, because they are still searched for.
   const isProcessing = notice.shown === "unknown";
   const result = { notice, isSuccessful, isOutcomeUnknown: isProcessing, isProcessing, errorCode };
   openResultScreen(open, restoreDepositRequest(notice), result);
