@@ -67,6 +67,13 @@ const signInSlowly: Finish = async (page, bank) => {
   await signIn(page, bank);
 };
 
+/** The service lists the deposit, whose response is lost, only some seconds later. */
+const signInBeforeDepositIsListed: Finish = async (page, bank) => {
+  const json = { data: { transactions: { current_page: 1, last_page: 1, data: [] } } };
+  await page.route("**/transaction-activity*", (route) => route.fulfill({ json }), { times: 1 });
+  await signIn(page, bank);
+};
+
 /** Signs in to the bank when the service no longer accepts the session's token, although the phone's clock says that it is valid. */
 const signInWithRejectedToken: Finish = async (page, bank) => {
   await phoneClient.controlBackend("switches", { "account.session": "expired" });
@@ -155,6 +162,11 @@ const verifications: BankVerification[] = [
     title: "verified after returning from outside the app, although a request is lost",
     switches: { "money.bankVerification": ["lost before effect"] },
     finish: returnByForgedLink,
+  },
+  {
+    title: "verified although the response is lost, and the service lists the deposit later",
+    switches: { "money.bankVerification": ["lost after effect"] },
+    finish: signInBeforeDepositIsListed,
   },
   {
     title: "verified, and sees that at home after leaving too early",

@@ -69,24 +69,14 @@ async function send({ wallet, transactionId, amount, currency = "USD" }: Verific
   }
 }
 
-/**
- * Finds the outcome of a request whose response was lost: the account shows whether the user was verified, and the
- * transaction history whether the deposit was made. Without a verification there was no deposit.
- */
+/** Finds the deposit of a request whose response was lost. The account's configuration says whether the user was verified. */
 async function find({ wallet, amount }: VerificationRequest): Promise<FoundTransaction<Verification>[]> {
-  const { data } = await getAuthUserConfig();
-  if (!data.config.USER_KYC) return [];
   const type = PaymentMethodTypes.Trustly;
   const payments = await findPayments({ action: "deposit", amount: Number(amount), type, wallet });
-  // Verified without a deposit: refused, unless a deposit below succeeded.
-  const verifiedWithoutDeposit = { transaction: { verification_success: true }, age: 0 };
-  return [
-    verifiedWithoutDeposit,
-    ...payments.map(({ transaction: { status }, age }) => ({
-      transaction: { verification_success: true, deposit_status: isFailedTransaction(status) ? "failed" : "success" },
-      age,
-    })),
-  ];
+  return payments.map(({ transaction: { status }, age }) => ({
+    transaction: { verification_success: true, deposit_status: isFailedTransaction(status) ? "failed" : "success" },
+    age,
+  }));
 }
 
 /** How to request the verification, and how to find its outcome if the response is lost. */
@@ -95,6 +85,7 @@ export const verificationOperation = (request: VerificationRequest): PaymentOper
   send: () => send(request),
   refetchChanges: () => refetchAfterTransaction(request.wallet),
   find: () => find(request),
+  hasAlternatives: true, // a verified user without a deposit is offered one by card
   // A verification without a deposit counts as refused, although the user is verified.
   getStatus: ({ verification_success, deposit_status }) =>
     verification_success === true && deposit_status === "success" ? "done" : "refused",
@@ -103,13 +94,25 @@ export const verificationOperation = (request: VerificationRequest): PaymentOper
 /** Loaded before the request: if loading failed afterwards, the user would see an error although money has moved. */
 const outcomeScreens = () => [successfulDepositScreen, frameRoutes.SuccessModal.screen, frameRoutes.ErrorModal.screen];
 
-export const toTrustlyOutcome = (outcome: OutcomeWithNotice<Verification>): TrustlyOutcome => ({
-  isVerified:
-    "transactions" in outcome && outcome.transactions.some(({ verification_success }) => verification_success === true),
-  hasDeposited: outcome.status === "done",
-  isBlocked: "refusal" in outcome && isUserBlockedError(outcome.refusal),
-  notice: outcome.notice,
-});
+/** Fails if the response was lost, and the account's configuration can't be read. */
+export async function toTrustlyOutcome(outcome: OutcomeWithNotice<Verification>): Promise<TrustlyOutcome> {
+  const { status, notice } = outcome;
+  const verifications = "transactions" in outcome ? outcome.transactions : [];
+  const readIsVerified = async () => {
+    try {
+      return (await getAuthUserConfig()).data.config.USER_KYC;
+    } catch (error) {
+      if (status === "refused") return false;
+      throw error;
+    }
+  };
+  return {
+    isVerified: verifications.some((each) => each.verification_success === true) || (await readIsVerified()),
+    hasDeposited: status === "done",
+    isBlocked: "refusal" in outcome && isUserBlockedError(outcome.refusal),
+    notice,
+  };
+}
 
 /** Whether the service has rejected the request because of the session, without checking the user's identity. */
 const lackedSession = (outcome: OutcomeWithNotice<Verification>) =>
@@ -127,9 +130,10 @@ async function triggerTrustlyKyc(request: VerificationRequest) {
     if (!isUnsent) await markAcknowledged(outcome.notice); // otherwise the home would report a failed verification
     throw new Error("The session had expired before the bank's verification");
   }
-  if (outcome.status === "unknown" || outcome.status === "missing")
+  const result = outcome.status === "unknown" ? undefined : await toTrustlyOutcome(outcome);
+  if (!result || (outcome.status === "missing" && !result.isVerified))
     throw new Error("The outcome of the bank's verification is unknown");
-  return toTrustlyOutcome(outcome);
+  return result;
 }
 
 export const useTrustlyKyc = () => useMutation({ mutationFn: triggerTrustlyKyc });

@@ -114,12 +114,13 @@ export const verificationNotifier: OutcomeNotifier = async (intents) => {
     const wallet = getWalletForJurisdiction(jurisdiction);
     const outcome = await findUnreadOutcome(intent, () => verificationOperation({ wallet, transactionId, amount }));
     if (!outcome) continue;
-    if (outcome.status === "missing") {
+    const result = await toTrustlyOutcome(outcome);
+    if (outcome.status === "missing" && !result.isVerified) {
       // The request had no effect, so there is nothing to show. "refused" is final and ends the search, unlike "missing".
       await markAcknowledged({ ...outcome.notice, shown: "refused" });
       continue;
     }
-    const showOutcome = await prepareOutcomeScreen(toTrustlyOutcome(outcome), wallet, amount);
+    const showOutcome = await prepareOutcomeScreen(result, wallet, amount);
     return () => {
       showOutcome();
       // The link back from the bank's page then no longer continues this verification.
