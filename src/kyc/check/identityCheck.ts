@@ -92,4 +92,4 @@ export const identityCheck = oncePerScreen(checkIdentity);
 
 /** Retries after this error of the check. If it was sent, only reads its result, because another check would use up an attempt. */
 export const retryIdentityCheck = (error: unknown) =>
-  error instanceof CheckNotSentError ? checkIdentity() : readVerdict();
+  error instanceof CheckNotSentError ? checkIdentity() : readVerdictPatiently();
