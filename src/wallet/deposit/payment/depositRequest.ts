@@ -123,7 +123,7 @@ async function send(request: DepositRequest): Promise<Deposit> {
 }
 
 /** Cancels a deposit whose page is no longer used. Returns whether the service has cancelled it. */
-export async function cancelDeposit(wallet: PaymentWallet, user_wallet_id: string) {
+async function cancelDeposit(wallet: PaymentWallet, user_wallet_id: string) {
   const response = await morvaneWallet(wallet)
     .post(path`/auth/wallet/reject-deposit`, RejectedDepositSchema, { json: { user_wallet_id } })
     .catch((error) => error);
