@@ -1,5 +1,5 @@
 import { oncePerScreen } from "../../foundation/effects/oncePerScreen";
-import { sleep } from "../../foundation/effects/scheduling";
+import { readUntil } from "../../foundation/effects/readUntil";
 import { logger } from "../../foundation/logging/logger";
 import { IdentityCheckSchema } from "../../foundation/responses/verification";
 import { GenericError, isRefusal } from "../../foundation/rest/errors";
@@ -45,18 +45,8 @@ export async function readVerdict(): Promise<Verdict> {
   }
 }
 
-/** In ms, together ten seconds. For this long, the configuration may still lack a verification. */
-const VERDICT_PAUSES = [1000, 2000, 3000, 4000];
-
 /** Like `readVerdict`, but believes in a failure only once the configuration would certainly contain a success. */
-async function readVerdictPatiently() {
-  for (const pause of VERDICT_PAUSES) {
-    const verdict = await readVerdict();
-    if (verdict !== "failed") return verdict;
-    await sleep(pause);
-  }
-  return readVerdict();
-}
+const readVerdictPatiently = () => readUntil((verdict) => verdict !== "failed", readVerdict);
 
 class CheckNotSentError extends Error {}
 

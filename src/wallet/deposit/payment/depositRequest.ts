@@ -1,5 +1,5 @@
 import { isWeb } from "../../../device/platform/platform";
-import { sleep } from "../../../foundation/effects/scheduling";
+import { readUntil } from "../../../foundation/effects/readUntil";
 import { logger } from "../../../foundation/logging/logger";
 import type {
   FoundTransaction,
@@ -211,19 +211,10 @@ export function depositOperation(request: DepositRequest, { wasPageOpened = fals
   };
 }
 
-/** The longest time in ms until the service lists a new deposit. */
-const MAX_LISTING_DELAY = 10_000;
-
 /** Cancels a deposit whose page the user has left. If a bank were processing it already, the user could then pay on another page. */
 export async function cancelUnlessPaid(request: DepositRequest, user_wallet_id: string) {
   const { find } = depositOperation(request);
-  const findDeposit = async () =>
-    (await find()).find(({ transaction }) => transaction.userWalletId === user_wallet_id)?.transaction;
-  const leftAt = performance.now();
-  let deposit = await findDeposit();
-  while (!deposit && performance.now() - leftAt < MAX_LISTING_DELAY) {
-    await sleep(1000);
-    deposit = await findDeposit();
-  }
-  if (!deposit || deposit.isPending) await cancelDeposit(request.wallet, user_wallet_id);
+  const findDeposit = async () => (await find()).find(({ transaction }) => transaction.userWalletId === user_wallet_id);
+  const deposit = await readUntil((found) => found !== undefined, findDeposit); // a new one may be listed late
+  if (!deposit || deposit.transaction.isPending) await cancelDeposit(request.wallet, user_wallet_id);
 }
