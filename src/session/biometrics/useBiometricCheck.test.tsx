@@ -3,7 +3,7 @@ import { AlertHost } from "../../device/alert/AlertHost";
 import { forgetRecordedCalls, recordedCalls } from "../../device/recorder/recorder";
 import { controls } from "../../device/simulatedPhone/controls";
 import { phone } from "../../device/simulatedPhone/phone";
-import { countPaymentPage, runWithoutReload } from "../../foundation/money/activity";
+import { countPaymentPage } from "../../foundation/money/activity";
 import { queryClient, RestQueryClientProvider } from "../../foundation/rest/queryClient";
 import { authUserKeys } from "../account/userKeys";
 import { registerSession } from "../register";
@@ -130,7 +130,6 @@ test("a check that is due on a payment page, just after a payment or while the s
   await waitMinutes(39.5);
   expect(countPrompts()).toBe(0);
   closePage();
-  await runWithoutReload(async () => {});
   await waitMinutes(0.5);
   expect(countPrompts()).toBe(0);
   await waitMinutes(10);
