@@ -1,5 +1,3 @@
-import { FirebaseRemoteSettings, getRemoteConfigByKey } from "../foundation/remoteConfig/remoteConfig";
-
 export const kycRouteNames = {
   SSN: "KycSsn",
   FIRST_LAST_NAME: "KycFirstLastName",
@@ -40,9 +38,6 @@ export const initialKycScreens: readonly FirstScreen[] = [SSN, SSN, SCAN_ID];
 const dobFirstScreens: readonly FirstScreen[] = [DOB, SSN, SCAN_ID];
 
 export const getInitialKycScreens = ({ isDobFirst = false } = {}) => (isDobFirst ? dobFirstScreens : initialKycScreens);
-
-/** Whether the remote configuration asks for the date of birth first. */
-export const isDobFirstAB = () => getRemoteConfigByKey(FirebaseRemoteSettings.KYC_DOB_FIRST).asBoolean();
 
 type KycRoute = (typeof kycRouteNames)[keyof typeof kycRouteNames];
 
