@@ -2,7 +2,7 @@ import { readFileSync } from "node:fs";
 import { gzipSync } from "node:zlib";
 
 /** The budget for the first screen's JavaScript in a browser, in gzipped bytes. */
-const budget = 305_000;
+const budget = 284_000;
 
 /** The scripts in the web client's HTML load before the first screen. */
 function measureScripts() {
