@@ -62,9 +62,11 @@ export async function findLaunchLink() {
 /** The parts of the app that ask for links. Each gets the link that launched the app once. */
 type LinkConsumer = "default" | "OneLink-AppsFlyer" | "fantasy-entry-import" | "PayByBank";
 
-/** Shared entries are for the consumer that imports them. Any other link is for the consumer that asks first. */
-const isConsumedBy = (source: LinkConsumer, link: string) =>
-  !isSocialShareLink(link) || source === "fantasy-entry-import";
+/** Shared entries and campaigns are for the consumers that handle them. Any other link is for the consumer that asks first. */
+function isConsumedBy(source: LinkConsumer, link: string) {
+  if (isSocialShareLink(link)) return source === "fantasy-entry-import";
+  return !isOneLink(link) || source === "OneLink-AppsFlyer";
+}
 
 /** Whether the path only opens the sign-in, which a signed-in user doesn't need. In browsers, a code completes a sign-in. */
 const isNeedlessSignIn = (path: string) =>
