@@ -201,4 +201,5 @@ export function Frame(props: WebViewProps) {
 }
 
 const frameStyle = { flex: 1, width: "100%", height: "100%", border: 0 };
-const styles = StyleSheet.create({ view: { flex: 1 } });
+// On phones, web views are white by default, too. Plain pages have black texts.
+const styles = StyleSheet.create({ view: { flex: 1, backgroundColor: "white" } });
