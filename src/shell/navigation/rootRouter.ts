@@ -41,7 +41,7 @@ function openAnew<Action extends NavigationAction>(action: Action): Action {
   return mustOpenAnew ? { ...action, payload: { ...action.payload, pop } } : action;
 }
 
-const isHome = (route?: { name: string }) => route?.name === "PickemHome" || route?.name === "SBKHome";
+export const isHome = (route?: { name: string }) => route?.name === "PickemHome" || route?.name === "SBKHome";
 
 /**
  * Closes all screens below a product's home that has opened above the other product's home. A user who went back to them would play
