@@ -13,7 +13,7 @@ import { findNativeModule } from "../device/nativeModules/nativeModules";
 import { showScrollIndicator } from "../device/platform/platform";
 import { logs } from "../foundation/logging/logger";
 import { remove } from "../foundation/storage/storage";
-import { forgetPromoCode, promoCodeOfLink, useLinkingStore } from "../frame/links/linkingStore";
+import { forgetPromoCode, useLinkingStore } from "../frame/links/linkingStore";
 import { PUSH_PRIMER_IGNORE_PERIOD, PUSH_PRIMER_SKIP_COUNT } from "../frame/pushPrimer";
 import { useDepositMatchPromos } from "../promotions/depositMatch";
 import { appFlag } from "../session/state/flagsAndSettings";
@@ -97,7 +97,7 @@ function OnboardingFlow() {
 }
 
 function PromoCode() {
-  const code = useLinkingStore(promoCodeOfLink);
+  const code = useLinkingStore((state) => state.promoCode);
   return (
     <ExpandableComponent title="Promo code">
       <Text>PROMO CODE: {code}</Text>

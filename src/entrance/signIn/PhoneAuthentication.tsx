@@ -9,7 +9,7 @@ import { AnalyticsEvent } from "../../foundation/analytics/events";
 import KivoAnalytics from "../../foundation/analytics/KivoAnalytics";
 import { useFetchAndActivateFirebaseRemoteConfigs } from "../../foundation/remoteConfig/remoteConfig";
 import { t } from "../../foundation/texts/texts";
-import { promoCodeOfLink, useLinkingStore } from "../../frame/links/linkingStore";
+import { useLinkingStore } from "../../frame/links/linkingStore";
 import { useCoreNavigation } from "../../frame/navigation/useCoreNavigation";
 import { useUser } from "../../session/user/actions";
 import { IdentityPage } from "./IdentityPage";
@@ -62,7 +62,7 @@ export function PhoneAuthentication({ initAuthType, initialEmail }: Props) {
   const { openLaunch } = useCoreNavigation();
   const { showToast } = useAlerts();
   const { loading } = useUser();
-  const promoCode = useLinkingStore(promoCodeOfLink);
+  const promoCode = useLinkingStore((state) => state.promoCode);
   const [authType, setAuthType] = useState(initAuthType);
   const { setAuthUrl, handleTrackAbortAuth } = useTrackAuth();
   const logIn = useLogin();
