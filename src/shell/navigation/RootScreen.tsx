@@ -38,7 +38,8 @@ export function RootScreen({ children }: PropsWithChildren) {
   );
   const isFirst = useNavigationState(({ routes }) => routes[0]?.key === key);
   const canReopen = canReopenRoute(name);
-  // Pages that a browser has opened by their address, or by going back after a payment there, have no home below them.
+  // In browsers, a page that was opened by its address, or by going back after a payment, has no home below it. While
+  // only the splash screen is open, which `canReopenRoute` excludes, a home may still follow.
   const lacksHome = useNavigationState(
     ({ routes }) => !routes.some(isHome) && routes.some((route) => canReopenRoute(route.name)),
   );

@@ -15,9 +15,9 @@ const BONUS_TIMEOUT = 5000;
 const ACTIVATION_INTERVAL = 1500;
 
 /**
- * Repeats the request until the bonus engine accepts or rejects it, because one lost request would cost the bonus. Activating an offer
- * again does no harm, but after the payment it would count for the next deposit. So after `BONUS_TIMEOUT` this resolves, too, and sends
- * nothing more. Running requests aren't cancelled, because they may still be in time.
+ * Repeats the request until the bonus engine accepts it or rejects the first one, because one lost request would cost the bonus. Activating
+ * an offer again does no harm, but after the payment it would count for the next deposit. So after `BONUS_TIMEOUT` this resolves, too, and
+ * sends nothing more. Running requests aren't cancelled, because they may still be in time.
  */
 function activateOffer(activate: ActivatePromotion, slug: string) {
   const runForUser = bindToCurrentUser();
