@@ -69,13 +69,19 @@ async function storeAcknowledgement(notices: readonly OutcomeNotice[]) {
   }
 }
 
+/** The messages acknowledged since the app was opened. If the device can't store that, notifiers acknowledge some again every minute. */
+const acknowledgedMessages = new Set<string>();
+
 /**
  * Notes that the user has read a message about these payments. A payment with a known outcome is then finished, and pressing again
  * starts a new one. Must be called when the message was read, not when it opens: screens use `useAcknowledgeOutcomes`, sheets
  * and toasts `onRead`.
  */
 export const markAcknowledged = (...notices: readonly OutcomeNotice[]) => {
-  pauseReload(); // the message may be about a payment from days ago, and needs as much time as any other
+  const message = notices.map(messageIdOf).join();
+  // The message may be about a payment from days ago, and needs as much time as any other.
+  if (!acknowledgedMessages.has(message)) pauseReload();
+  acknowledgedMessages.add(message);
   return delayPaymentsUntil(storeAcknowledgement(notices));
 };
 
