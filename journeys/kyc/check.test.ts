@@ -39,8 +39,12 @@ test("a new player registers, is verified and continues to the first deposit", {
     "remoteConfig.kyc_dob_first": "true",
     "verification.prefill": "refused",
   });
-  const { page } = await startSignedOut(phoneClient.open, { place: "NJ" });
+  const launchLink = "https://links.kivo.example/a/short";
+  const { page } = await startSignedOut(phoneClient.open, { place: "NJ", launchLink });
   await press(page, "Create Account");
+  // The new player reaches the deposit anyway, so this campaign must not open another one.
+  const campaign = { deepLinkStatus: "FOUND", data: { deep_link_value: "deposit" } };
+  await page.evaluate((link) => window.phone?.resolveDeepLink(link), campaign);
   // This link waits for the home, which first opens below the deposit.
   await openLink(page, "kivopickem://account/deposit-limits");
   await fillInRegistration(page.frameLocator("iframe"), "ada");
@@ -63,6 +67,8 @@ test("a new player registers, is verified and continues to the first deposit", {
 
   await pressBack(page);
   await page.getByRole("heading", { name: "Deposit Limits" }).waitFor();
+  await page.waitForTimeout(500);
+  equal(await page.getByRole("heading", { name: "Deposit Funds", includeHidden: true }).count(), 0);
   await page.reload();
   await waitForHome(page);
 });

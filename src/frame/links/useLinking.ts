@@ -119,6 +119,23 @@ async function openWaitingLinks(source: LinkConsumer, onInitialLink: (link: stri
   }
 }
 
+/**
+ * Forgets waiting links to the deposit, because a new player's first deposit opens anyway. After the payment, the home would open another one,
+ * as if the first had failed.
+ */
+export async function dropDepositLinks() {
+  const { pendingLink, pendingUserLink, oneLinkData, ...store } = useLinkingStore.getState();
+  // Short links of campaigns don't name their destination.
+  const getCampaignDestination = (link: string) => extractDeepLinkValue(link) ?? oneLinkData?.data?.deep_link_value;
+  const isToDeposit = (link = "") => (isOneLink(link) ? getCampaignDestination(link) : pathOfLink(link)) === "deposit";
+  if (isToDeposit(pendingLink)) store.setPendingLink(undefined);
+  if (isToDeposit(pendingUserLink)) store.setPendingUserLink(undefined);
+  if (!isToDeposit(await findLaunchLink())) return;
+  if (isWeb) removeStoredLink();
+  store.setInitialLinkDelivered("fantasy-entry-import");
+  store.setInitialLinkDelivered("OneLink-AppsFlyer");
+}
+
 /** Whether a link leads to a Picks entry that someone shared. */
 export const isSocialShareLink = (link?: string | null) =>
   [`${URLS.APP_LINKS_URL}/e/`, "kivopickem://entry/", "entry/"].some((start) => link?.startsWith(start));

@@ -3,6 +3,7 @@ import { useAlerts } from "../../design/sheets/useAlerts";
 import { runAfterInteractions } from "../../foundation/effects/scheduling";
 import { Product } from "../../foundation/product";
 import { useTranslation } from "../../foundation/texts/texts";
+import { dropDepositLinks } from "../../frame/links/useLinking";
 import { getHomeRoute, resetToRouteAbove } from "../../frame/navigation/homeNavigation";
 import { productNames } from "../../session/state/activeProduct";
 import { appFlag, appSetting, productFlag } from "../../session/state/flagsAndSettings";
@@ -33,7 +34,8 @@ export function useDepositStart() {
   /** Ignores a second press, which would start the deposit again. */
   const runIfStillFocused = (work: () => void) => runAfterInteractions(() => navigation.isFocused() && work());
 
-  const openDeposit = (product: Product) =>
+  const openDeposit = (product: Product) => {
+    void dropDepositLinks();
     resetToRouteAbove(navigation, getHomeRoute(product), "DepositScreen", {
       selectedAmount: "",
       wallet: getWalletForProduct(product),
@@ -41,6 +43,7 @@ export function useDepositStart() {
       isRedirectedFromVerificationSuccess: true,
       forceDepositWithDebitCard: appFlag("kyc_CTA_debit_only")(useJurisdictionStore.getState()),
     });
+  };
 
   return (product: Product) => {
     useJurisdictionStore.getState().actions.setProduct(product);
