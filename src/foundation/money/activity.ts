@@ -38,9 +38,9 @@ let reloadPausedAt = Number.NEGATIVE_INFINITY;
  * Keeps the page from reloading, and the half-hour check from signing the user out, for a minute. Searches for outcomes don't call this:
  * while a bank takes days, the home repeats them every minute.
  */
-export const pauseReload = () => {
+export function pauseReload() {
   reloadPausedAt = performance.now();
-};
+}
 runningPayments.subscribe(pauseReload);
 openPaymentPages.subscribe(pauseReload);
 
