@@ -19,10 +19,6 @@ test("the gallery's sections have no accessibility issues", { timeout: 180_000 }
       .first()
       .waitFor({ state: "detached", timeout: 1000 })
       .catch(() => {});
-    const issues = await findAccessibilityIssues(page);
-    if (issues.length === 0) continue;
-    // Check again: on a busy machine, the section's layout may not have been final.
-    await page.waitForTimeout(1000);
     deepEqual(await findAccessibilityIssues(page), [], name);
   }
 });
