@@ -64,18 +64,6 @@ test("after a new release, an open page reloads itself once, and opens the scree
   equal(countLoads(), 1);
 });
 
-test("after a new release, a page with unsaved input reloads only when the user presses the button", async () => {
-  const { page, countLoads } = await openHome();
-  await page.evaluate(() => document.body.append(Object.assign(document.createElement("input"), { value: "25" })));
-  await release(page);
-  await navigate(page, "/account/state-selector");
-  await page.getByRole("button", { name: "Try again" }).waitFor();
-  equal(countLoads(), 0);
-  await page.getByRole("button", { name: "Try again" }).click();
-  await page.getByRole("textbox", { name: "State" }).waitFor();
-  equal(countLoads(), 1);
-});
-
 test("after a new release, a screen without an address asks before it reloads the page, which then shows the previous one", async () => {
   const { page, countLoads } = await openHome();
   await accountTab(page).click();
