@@ -13,7 +13,6 @@ import { isWeb } from "../../device/platform/platform";
 import { Text } from "../primitives/Text";
 import { common } from "../tokens/common";
 import { designSystem, FIELD_FONT_SIZE } from "../tokens/designSystem";
-import { useRestoreWhenReopened } from "./FormRestoration";
 import { keepCaret } from "./field/caret";
 import { applyMask, isOverfilled, type Mask, toLatinDigits } from "./masks";
 
@@ -107,9 +106,6 @@ export function TextInput({
   // While a browser's keyboard composes digits, the field shows them as typed. If they were rewritten, the keyboard would insert them again.
   const [composedText, setComposedText] = useState<string>();
   const isComposed = composedText && format(toLatinDigits(composedText)) === shownValue;
-  const isExcluded = input.autoComplete === "off" || input.autoComplete === "one-time-code";
-  const isRestored = !input.secureTextEntry && !isExcluded && input.editable !== false;
-  useRestoreWhenReopened(isRestored ? label : undefined, shownValue, handleChange);
 
   const errorId = useId();
   const hasMessage = hasError && Boolean(errorText);

@@ -6,7 +6,6 @@ import {
   getNextValueOnDecimalPress,
   getNextValueOnNumberPress,
 } from "./amountText";
-import { useRestoreWhenReopened } from "./FormRestoration";
 
 /** Rounds to cents: a calculated amount may be 10.299999999999999. */
 const toAmountText = (amount = 0) => String(toDollars(toCents(amount || 0)));
@@ -20,14 +19,12 @@ const presetAmount = (text: string): Amount => ({ text, isTyped: false });
 const getTextToExtend = ({ text, isTyped }: Amount) => (isTyped ? text : "0");
 
 type Rules = {
-  /** Identifies the pad on its screen, so that its amount can be restored. */
-  name: string;
   addDigit: (text: string, digit: number) => string;
   /** Left out for whole numbers. */
   addPoint?: (text: string) => string;
 };
 
-function useAmountText(startingAmount: number | undefined, { name, addDigit, addPoint }: Rules) {
+function useAmountText(startingAmount: number | undefined, { addDigit, addPoint }: Rules) {
   const [previousStartingAmount, setPreviousStartingAmount] = useState(startingAmount);
   const [{ text }, setAmount] = useState(() => presetAmount(toAmountText(startingAmount)));
   const [pristine, setPristine] = useState(true);
@@ -49,16 +46,11 @@ function useAmountText(startingAmount: number | undefined, { name, addDigit, add
       setInputValue: (value: string) => setAmount(presetAmount(value)),
     };
   });
-  useRestoreWhenReopened(name, text, (previous) => {
-    setPristine(false);
-    setAmount({ text: previous, isTyped: true });
-  });
   return { ...keys, displayValue: formatCommaSeparatedNumber(text), number: Number(text), pristine };
 }
 
 export const useCurrencyNumberPad = (startingAmount?: number, maxLength?: number) =>
   useAmountText(startingAmount, {
-    name: "amount",
     addDigit: (text, digit) => getNextValueOnNumberPress(text, digit, maxLength),
     addPoint: (text) => getNextValueOnDecimalPress(text, "."),
   });
@@ -69,7 +61,6 @@ export const useCurrencyNumberPad = (startingAmount?: number, maxLength?: number
  */
 export const useIntegerNumberPad = (startingAmount?: number) =>
   useAmountText(startingAmount, {
-    name: "whole number",
     addDigit: (text, digit) => {
       if (text.includes(".")) return text;
       return text === "0" ? String(digit) : text + digit;

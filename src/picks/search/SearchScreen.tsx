@@ -3,7 +3,6 @@ import { type ComponentRef, useEffect, useMemo, useRef, useState } from "react";
 import { Keyboard, StyleSheet, type TextInput, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { useRestoreWhenReopened } from "../../design/inputs/FormRestoration";
 import { WhenLoaded } from "../../design/loading/WhenLoaded";
 import { Box } from "../../design/primitives/Box";
 import { ScreenReaderText, Text } from "../../design/primitives/Text";
@@ -57,7 +56,6 @@ export default function SearchScreen() {
   useBackHandler(close);
 
   const [typed, setTyped] = useState("");
-  useRestoreWhenReopened("search", typed, setTyped);
   const debouncedQuery = useDebouncedValue(typed.trim(), DEBOUNCE_MS);
   const searchState = useMemo(
     () => ({ query: debouncedQuery, isAnimating: phase !== "open" }),
