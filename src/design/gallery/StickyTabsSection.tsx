@@ -61,7 +61,6 @@ function PlayerList({ route }: { route: { name: TabName } }) {
     route.name,
     /* isRefreshing */ false,
     waitASecond,
-    /* refreshBelowTabs */ true,
   );
   const players = Array.from({ length: rowCounts[route.name] }, (_, index) => `${route.name} ${index + 1}`);
   const hasFilters = route.name === "Projections";

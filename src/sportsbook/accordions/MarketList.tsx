@@ -64,7 +64,6 @@ export function MarketList<Item>({
     tabKey,
     forceRefreshing,
     onRefresh,
-    /* refreshBelowTabs */ true,
   );
   useIgnorePressesAfterMoveOf(items, keyExtractor, getLastVisibleIndex);
 

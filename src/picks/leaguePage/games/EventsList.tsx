@@ -37,7 +37,6 @@ export function EventsList({ sortedEvents, loading, onRefresh, translationDistan
     "events",
     loading,
     onRefresh,
-    /* refreshBelowTabs */ true,
   );
   const topPadding = translationDistance + TAB_HEIGHT;
   const games = sortedEvents.filter((event) => isTeamEvent(event) || isIndividualEvent(event));

@@ -129,7 +129,6 @@ export function LeaguePlayersList({
     filterType,
     loading,
     refresh,
-    /* refreshBelowTabs */ true,
   );
   useIgnorePressesAfterMoveOf(items, getRowKey, getLastVisibleIndex, filters);
   useScrollToStart(filterType, filters);
