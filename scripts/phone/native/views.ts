@@ -15,6 +15,8 @@ export type Props = {
   role?: string;
   accessibilityLabel?: string;
   accessibilityLiveRegion?: string;
+  collapsable?: boolean;
+  nativeID?: string;
   accessibilityState?: Record<string, unknown>;
   importantForAccessibility?: string;
   accessibilityElementsHidden?: boolean;
