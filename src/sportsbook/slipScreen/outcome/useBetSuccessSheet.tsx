@@ -42,7 +42,7 @@ export function NotAddedSelectionsTable({ notAddedSelections }: { notAddedSelect
         <Text variant="bodySmall" color="gray2" paddingBottom="s8">{`${t("bet")} / ${t("multiplier")}`}</Text>
         {notAddedSelections.map(({ option, market, event }) => (
           <Box key={option.id} paddingVertical="s12" style={row}>
-            <Text variant="titleSmall" numberOfLines={1}>
+            <Text variant="titleSmall">
               <SelectionTitle event={event} market={market} />
             </Text>
             <Text variant="bodySmall">
