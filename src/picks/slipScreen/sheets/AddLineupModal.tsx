@@ -6,7 +6,7 @@ import { LineSeparator } from "../../../design/screen/LineSeparator";
 import type { SheetProps } from "../../../design/sheets/appSheet";
 import { ScrollableModal } from "../../../design/sheets/Modal";
 import { common } from "../../../design/tokens/common";
-import { toQuery, useLastKnown } from "../../../foundation/graphql/queries";
+import { listOf, toQuery, useLastKnown } from "../../../foundation/graphql/queries";
 import { t } from "../../../foundation/texts/texts";
 import { type EventV2, eventUtils } from "../../events/events";
 import { type PickInfoFragment, useEventsInfoQuery } from "../../graphql/documents";
@@ -56,8 +56,10 @@ function useEditedPicks(params: Params) {
 export default function AddLineupModal({ modalRef, params }: SheetProps<Params>) {
   const [picks, setPicks] = useEditedPicks(params);
   const ids = params.lineup.map(({ eventId }) => eventId);
-  const query = toQuery(useEventsInfoQuery({ variables: { ids } }));
-  const events = useLastKnown(query.data?.getEventsByIdsV2, ids.join());
+  const response = useEventsInfoQuery({ variables: { ids } });
+  const [result] = response;
+  const query = toQuery(response);
+  const events = useLastKnown(listOf(result, result.data?.getEventsByIdsV2), ids.join());
   useUpdatePlayerStoreWithNewData(events);
   const copyLineup = useCopyLineup();
   const close = () => modalRef.current?.close();
