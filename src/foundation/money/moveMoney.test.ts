@@ -582,14 +582,17 @@ describe("an unread outcome", () => {
     expect(onSettled).toHaveBeenCalledTimes(1);
   });
 
-  test("isn't shown again if the user reads its message during the search", async () => {
-    const { notice } = await moveMoney(depositOperation("fine"));
-    const find = async () => {
-      await markAcknowledged({ ...notice, shown: "requested" });
-      return depositOperation("fine").find();
-    };
-    expect(await findUnreadOutcome(intent, () => depositOperation("fine", { find }))).toBeUndefined();
-  });
+  test.each(["requested", "done"] as const)(
+    "isn't shown again if the user reads '%s' during the search",
+    async (shown) => {
+      const { notice } = await moveMoney(depositOperation("fine"));
+      const find = async () => {
+        await markAcknowledged({ ...notice, shown });
+        return depositOperation("fine").find();
+      };
+      expect(await findUnreadOutcome(intent, () => depositOperation("fine", { find }))).toBeUndefined();
+    },
+  );
 
   test("is shown even if the search for another kind of payment fails", async () => {
     const { deposit: depositNotifier } = outcomeNotifiers;
