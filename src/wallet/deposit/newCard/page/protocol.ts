@@ -34,6 +34,7 @@ export const MESSAGE_TYPES = {
   DEPOSIT_SUCCESS: "depositSuccess",
   DEPOSIT_ERROR: "depositError",
 } as const;
+export type MessageType = (typeof MESSAGE_TYPES)[keyof typeof MESSAGE_TYPES];
 
 export const PAYSAFE_ERROR_TYPES = {
   /** The provider's script couldn't be loaded or set up. */
