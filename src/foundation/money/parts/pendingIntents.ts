@@ -212,6 +212,12 @@ export async function dropExpired(intents: readonly PaymentIntent[], runForUser:
   }
 }
 
+/**
+ * What a press finds about its intent: no request was sent, or one "sent" whose outcome may be unknown. While the press waited, another one
+ * may have "ended" the payment, and the user may even have "acknowledged" its outcome.
+ */
+export type IntentState = "unsent" | "sent" | "ended" | "acknowledged";
+
 /** Stores a new intent, or continues a pending one when the user presses again. */
 export async function beginIntent(intent: PaymentIntent, details: PaymentDetails | undefined, runForUser: RunForUser) {
   const key = intentKey(intent);
@@ -239,11 +245,8 @@ export async function beginIntent(intent: PaymentIntent, details: PaymentDetails
       Object.assign(record, startNow());
     },
 
-    /**
-     * Must be called while no other payment of this kind is running. Returns the intent's state: "unsent", "sent" with an outcome that
-     * may be unknown, "ended" if another press has finished it in the meantime, or "acknowledged" if the user has even read its outcome.
-     */
-    async readState() {
+    /** Must be called while no other payment of this kind is running. */
+    async readState(): Promise<IntentState> {
       const { respondedAt } = record;
       const isStillPending = !isStored || (await pendingIntent.readAgain());
       // Reading the intent again has restored the details of an earlier press.
