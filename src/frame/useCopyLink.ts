@@ -12,10 +12,8 @@ export function useCopyLink(link: string, message = "Link copied") {
       await copyText(link);
       setIsCopied(true);
       showToast({ message, toastType: "success" });
-      return true;
     } catch {
       showToast({ message: t("simple_error_message"), toastType: "warning" });
-      return false;
     }
   }
   return { isCopied, copyLink };

@@ -119,7 +119,7 @@ export function createAttempt<Transaction>(
         ...others.flatMap((other) => other.record.ids ?? []),
       ],
       // A refused payment has no transaction.
-      hasRival: others.some(
+      hasOtherWithoutTransaction: others.some(
         ({ intent: [kind], record: { sentAt, finalStatus, ids } }) =>
           kind === intent[0] && sentAt && finalStatus !== "refused" && !ids?.length,
       ),

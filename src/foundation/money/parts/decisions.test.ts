@@ -27,7 +27,7 @@ const payment: SearchedPayment = {
   ageAtResponse: 14_000,
   maxAge: 60_000,
   otherIds: ["other"],
-  hasRival: false,
+  hasOtherWithoutTransaction: false,
 };
 const known = { ids: ["own"] };
 
@@ -42,7 +42,7 @@ test.each<[what: string, ...Parameters<typeof ownerOf>, ReturnType<typeof ownerO
   [
     "a duplicate, or another pending payment's",
     { id: "new", age: 9000, status: "done" },
-    { ...payment, ...known, hasRival: true },
+    { ...payment, ...known, hasOtherWithoutTransaction: true },
     "another payment",
   ],
   ["without a time", { status: "done" }, payment, "unclear"],

@@ -82,8 +82,8 @@ export type SearchedPayment = {
   maxAge: number;
   /** The ids of other payments' transactions. */
   otherIds: readonly string[];
-  /** Whether another payment of the same kind was sent, and its transaction is still unknown. */
-  hasRival: boolean;
+  /** Whether another payment of the same kind was sent whose transaction is still unknown. */
+  hasOtherWithoutTransaction: boolean;
 };
 
 type ListedTransaction = { id?: string; age?: number; status: PaymentStatus };
@@ -91,16 +91,16 @@ type ListedTransaction = { id?: string; age?: number; status: PaymentStatus };
 /** Returns whether the list must contain a transaction of the payment. A refused one may be missing there. */
 export const mustBeListed = ({ ids, isRefused }: SearchedPayment) => ids.length > 0 && !isRefused;
 
-/** Returns whose a listed transaction is. It is "unclear" if it may be older than the intent, or as old. */
+/** Returns whose a listed transaction is. Returns "unclear" if its time doesn't show whether it is older than the intent. */
 export function ownerOf(
   { id = "", age, status }: ListedTransaction,
   payment: SearchedPayment,
 ): "this payment" | "another payment" | "unclear" {
-  const { ids, isRefused, ageAtRequest, ageAtResponse, maxAge, otherIds, hasRival } = payment;
+  const { ids, isRefused, ageAtRequest, ageAtResponse, maxAge, otherIds, hasOtherWithoutTransaction } = payment;
   if (ids.includes(id)) return "this payment";
   if (otherIds.includes(id)) return "another payment";
   // This payment's own transaction is known. A further one may be its duplicate, but it may also be the other payment's.
-  if (hasRival && mustBeListed(payment)) return "another payment";
+  if (hasOtherWithoutTransaction && mustBeListed(payment)) return "another payment";
   if (age === undefined) {
     // The service hides its `Date`. Transactions of earlier payments must not prevent another attempt after a declined card or an abandoned
     // payment page. Refused ones have moved no money, whoever made them.

@@ -6,7 +6,7 @@ import { LineSeparator } from "../../../design/screen/LineSeparator";
 import type { SheetProps } from "../../../design/sheets/appSheet";
 import { ScrollableModal } from "../../../design/sheets/Modal";
 import { common } from "../../../design/tokens/common";
-import { listOf, toQuery, useLastKnown } from "../../../foundation/graphql/queries";
+import { toList, toQuery, useLastKnown } from "../../../foundation/graphql/queries";
 import { t } from "../../../foundation/texts/texts";
 import { type EventV2, eventUtils } from "../../events/events";
 import { type PickInfoFragment, useEventsInfoQuery } from "../../graphql/documents";
@@ -59,7 +59,7 @@ export default function AddLineupModal({ modalRef, params }: SheetProps<Params>)
   const response = useEventsInfoQuery({ variables: { ids } });
   const [result] = response;
   const query = toQuery(response);
-  const events = useLastKnown(listOf(result, result.data?.getEventsByIdsV2), ids.join());
+  const events = useLastKnown(toList(result, result.data?.getEventsByIdsV2), ids.join());
   useUpdatePlayerStoreWithNewData(events);
   const copyLineup = useCopyLineup();
   const close = () => modalRef.current?.close();
